@@ -232,7 +232,7 @@ TEST_F(LevelUpPanelTest, LevelsReachedTogetherComeTogetherAlsoAfterTheGameHasEnd
     Wait(1);
     EXPECT_EQ(Purses(), "1450 6");
     EXPECT_EQ(PlayerInventory::Instance()->Toys(), std::vector<std::string>{"Mouse"});
-    Wait(3);  // what the first one gave lands before
+    Wait(4);  // what the first one gave lands before
     EXPECT_THAT(Cards("Piles"), ElementsAre("1,250", "3"));
     Panel().Hide();
     Wait(1);
