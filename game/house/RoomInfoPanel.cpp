@@ -85,12 +85,15 @@ void RoomInfoPanel::EnterRoom() {
 }
 
 Task RoomInfoPanel::EnterRoomIE(Ref<RoomManager> room, float delay) {
-    const size_t doings = Occupation::All().size();
+    std::vector<Doing> before = Occupation::All();
     EnterForDeed(room.Get());
     co_await RealSeconds(delay);
     // A lesson may have waited for this visit. And a quick player may have begun something else on the way, or gone on
     // to another place.
-    const bool hasOtherPlans = Occupation::All().size() > doings || MasterCamera::ShowsHouse();
+    std::vector<Doing> now = Occupation::All();
+    std::ranges::sort(before);
+    std::ranges::sort(now);
+    const bool hasOtherPlans = !std::ranges::includes(before, now) || MasterCamera::ShowsHouse();
     if (room && !hasOtherPlans) (*onTreatAll)(*room);
 }
 

@@ -11,10 +11,18 @@ using namespace engine;
 
 REGISTER_COMPONENT(LevelBar)
 
+// Nothing follows the last level: its bar stays full.
+static float PartOfBar(int xp, int points) {
+    return points > 0 ? static_cast<float>(xp) / static_cast<float>(points) : 1;
+}
+
 void LevelBar::Animate(int current, int updated, bool overflow) {
     if (!Object().ActiveInHierarchy() || PlayerLevel::InstanceIsNull()) return;
+    reached = updated;
+    if (FillsUp()) return;
     filling.Stop();
-    filling = StartTask(Fill(current, updated, overflow));
+    fillsUp = overflow;
+    filling = StartTask(overflow ? FillUp(current) : Fill(current));
 }
 
 bool LevelBar::OnPointerDown(const Pointer&) {
@@ -22,23 +30,20 @@ bool LevelBar::OnPointerDown(const Pointer&) {
     return true;
 }
 
-Task LevelBar::Fill(int current, int updated, bool overflow) {
+Task LevelBar::Fill(int current) {
+    const int points = PlayerLevel::Instance()->PointsForNextLevel();
+    co_await FillBar(levelSlider, PartOfBar(current, points), PartOfBar(reached, points));
+}
+
+Task LevelBar::FillUp(int current) {
     constexpr float pause = 0.2f;
     const PlayerLevel& level = *PlayerLevel::Instance();
-    // Nothing follows the last level: its bar stays full.
-    const auto part = [](int xp, int points) {
-        return points > 0 ? static_cast<float>(xp) / static_cast<float>(points) : 1;
-    };
-    if (!overflow) {
-        co_await FillBar(levelSlider, part(current, level.PointsForNextLevel()),
-                         part(updated, level.PointsForNextLevel()));
-        co_return;
-    }
     while (Utils::General::IsCollectingPassiveRewards()) co_await NextFrame();
-    co_await FillBar(levelSlider, part(current, level.PointsForCurrentLevel()), 1);
+    co_await FillBar(levelSlider, PartOfBar(current, level.PointsForCurrentLevel()), 1);
+    fillsUp = false;
     if (level.HasReachedMaxLevel()) co_return;
     co_await GameSeconds(pause);
-    co_await FillBar(levelSlider, 0, part(updated, level.PointsForNextLevel()));
+    co_await Fill(0);
 }
 
 }  // namespace game

@@ -2,22 +2,26 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/ContentValue.h"
+#include "engine/core/Time.h"
 #include "engine/data/Format.h"
 #include "engine/math/SaturatedSum.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/attention/Arrivals.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/persist/ObservableNames.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/PlayerCurrency.h"
+#include "game/economy/level/LevelBar.h"
 #include "game/economy/level/LevelDebug.h"
 #include "game/economy/level/LevelUpPanel.h"
 #include "game/economy/materials/HardwareManager.h"
 #include "game/house/HouseController.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
+#include "game/ui/rewards/ParticleStorms.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace game {
@@ -38,6 +42,14 @@ bool MayLeave(const Panel& map) {
         const auto* button = home->Get<RuredButton>();
         return !button || button->Interactable();
     });
+}
+
+// Where the stars land.
+bool BarFillsUp() {
+    const ParticleStorms* storms = ParticleStorms::Instance();
+    const engine::Box* star = storms ? storms->starTarget.Get() : nullptr;
+    const LevelBar* bar = star ? star->Object().GetInParents<LevelBar>() : nullptr;
+    return bar && bar->FillsUp();
 }
 
 // The introduction waits for some levels by these names.
@@ -182,7 +194,7 @@ bool PlayerLevel::HasSomethingToShow() {
 
 // The map alone makes room for it at once, unless a lesson keeps the player there: nothing else would lead him back.
 void PlayerLevel::OnFrame() {
-    PanelManager* panels = shouldLevel ? PanelManager::Instance() : nullptr;
+    PanelManager* panels = shouldLevel && !presenting.Running() ? PanelManager::Instance() : nullptr;
     const Panel* top = panels ? panels->GetActivePanel() : nullptr;
     if (!top || top->Type().name != "MapPanel" || !MayLeave(*top)) return;
     panels->HidePanel("MapPanel");
@@ -191,6 +203,24 @@ void PlayerLevel::OnFrame() {
 }
 
 void PlayerLevel::Present() {
+    HouseController* house = HouseController::Instance();
+    const engine::Wait landing = ParticleStorms::LandingOfAll();
+    if (!house || landing.over) return ShowPresent();
+    if (!presenting.Running()) presenting = house->StartTask(PresentAfter(landing));
+}
+
+engine::Task PlayerLevel::PresentAfter(engine::Wait landing) {
+    constexpr double patience = 2;  // seconds, for a bar that takes one
+    // He sees the numbers rise, and whoever came in between would be first.
+    Occupation watching(Doing::ReadingWords);
+    co_await landing;
+    co_await engine::Until(
+        [until = engine::Time::Real() + patience] { return !BarFillsUp() || engine::Time::Real() >= until; });
+    watching = {};
+    if (Occupation::HandsAreFree()) ShowPresent();
+}
+
+void PlayerLevel::ShowPresent() {
     shouldLevel = false;
     if (LevelUpPanel* panel = PanelManager::Find<LevelUpPanel>()) panel->Show();
     for (const LevelData* reached : NewLevels()) TellOfLevel(reached->level);

@@ -61,7 +61,8 @@ public:
     std::vector<const LevelData*> NewLevels();
     // The player got what all levels up to this one give.
     void HandedOut(int upToLevel);
-    // A new level waits to be celebrated; and it is.
+    // A new level waits to be celebrated; and it is, once the stars that brought it have filled the bar. Nobody else
+    // comes meanwhile. Should the player go on to something else, it waits again.
     static bool HasSomethingToShow();
     void Present();
     // False from a new level until its panel has gone.
@@ -82,11 +83,14 @@ private:
     void CheckLevelProgress(int previousXP);
     void LevelReached();
     void RoomOpened(const std::string& room);
+    engine::Task PresentAfter(engine::Wait landing);
+    void ShowPresent();
 
     ObservablePrefInt level, xp;
     ObservablePrefInt firstNewLevel;  // that is still to be handed out; 0 for none
     std::vector<LevelData> levelData;
     bool shouldLevel = false;  // a new level waits to be presented
+    engine::TaskHandle presenting;
 };
 
 }  // namespace game

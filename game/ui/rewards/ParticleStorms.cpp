@@ -28,6 +28,17 @@ Wait ParticleStorms::ArrivalAt(const Box* place) {
     });
 }
 
+Wait ParticleStorms::LandingOfAll() {
+    std::vector<Ref<ParticleStorm>> flying;
+    if (const ParticleStorms* storms = Instance())
+        for (ParticleStorm* storm : storms->Object().GetAllInChildren<ParticleStorm>()) flying.emplace_back(storm);
+    return Until([flying] {
+        // One that is switched off stands still for good.
+        return std::ranges::none_of(
+            flying, [](const Ref<ParticleStorm>& storm) { return storm && storm->Object().ActiveInHierarchy(); });
+    });
+}
+
 void ParticleStorms::SwapPurses(Ref<Box>& coins, Ref<Box>& gems) {
     std::swap(coinTarget, coins);
     std::swap(gemTarget, gems);

@@ -25,6 +25,8 @@ public:
 
     // Until the first of all that flies to a place right now has arrived there. What shows a balance waits for it.
     static engine::Wait ArrivalAt(const Box* place);
+    // Until all that flies right now, wherever to, has landed. What starts later doesn't prolong it.
+    static engine::Wait LandingOfAll();
 
     // Where each kind is counted. The scene says it.
     engine::Ref<Box> coinTarget, gemTarget, starTarget, hardwareTarget, treatsTarget, cardsTarget, candyTarget;

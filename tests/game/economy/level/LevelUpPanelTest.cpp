@@ -5,6 +5,8 @@
 #include "engine/core/Log.h"
 #include "engine/data/ReadValue.h"
 #include "engine/interface/Label.h"
+#include "engine/interface/Slider.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/inventory/PlayerInventory.h"
@@ -17,6 +19,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/rewards/ParticleStorms.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 #include "tests/game/ui/panels/Panels.h"
@@ -88,6 +91,12 @@ protected:
 
     static PlayerLevel& Player() { return *PlayerLevel::Instance(); }
     static void Gain(int xp) { Player().AddXP(xp, PlayerLevel::XPSources::QuestReward); }
+    // As when a cat has played.
+    static void GainWithStars(int xp) {
+        Gain(xp);
+        ParticleStorms::Instance()->SpawnXPStorm({400, 300}, 8);
+        ParticleStorms::Instance()->SpawnCoinStorm({400, 300}, 8);
+    }
     static LevelUpPanel& Panel() { return PanelOf<LevelUpPanel>(); }
     static bool Shows() { return PanelManager::Instance()->IsPanelActive<LevelUpPanel>(); }
 
@@ -142,6 +151,41 @@ TEST_F(LevelUpPanelTest, HandsOutWhatTheLevelGivesWhenItCloses) {
     EXPECT_FALSE(Shows());
 }
 
+TEST_F(LevelUpPanelTest, ComesOnceItsStarsHaveFilledTheBar) {
+    const Slider& bar = *PartOf(PanelOf<HUDPanel>().Object(), "LevelSlider").Get<Slider>();
+    for (const bool onMap : {false, true}) {
+        if (onMap) PanelManager::Instance()->ShowPanel("MapPanel");
+        Wait(1);
+        bool somebodyCame = false;
+        Arrivals::Announce(Arrival::Room, [&] { somebodyCame = true; });
+        GainWithStars(Player().PointsForNextLevel() - Player().XP());
+        float fullest = 0;
+        for (int frames = 0; frames < 120 && !Shows(); ++frames) {
+            Frame();
+            fullest = std::max(fullest, bar.Value());
+        }
+        ASSERT_TRUE(Shows());
+        EXPECT_EQ(fullest, 1);
+        EXPECT_FALSE(ParticleStorms::Instance()->Object().GetInChildren<ParticleStorm>());
+        EXPECT_FALSE(somebodyCame) << "the level was there first";
+        Wait(1);
+        Panel().Hide();
+        Wait(2);
+        EXPECT_TRUE(somebodyCame);
+    }
+}
+
+TEST_F(LevelUpPanelTest, WaitsForWhoGoesOnWhileItsStarsFly) {
+    GainWithStars(40);
+    Wait(0.8);
+    PanelManager::Instance()->ShowPanel("MyStuffPanel");
+    Wait(5);
+    EXPECT_FALSE(Shows());
+    PanelManager::Instance()->HidePanel("MyStuffPanel");
+    Wait(1);
+    EXPECT_TRUE(Shows());
+}
+
 TEST_F(LevelUpPanelTest, IsOpenForWhoComesBackFromTheShop) {
     Gain(40);
     Wait(1.6);
@@ -188,8 +232,7 @@ TEST_F(LevelUpPanelTest, LevelsReachedTogetherComeTogetherAlsoAfterTheGameHasEnd
     Wait(1);
     EXPECT_EQ(Purses(), "1450 6");
     EXPECT_EQ(PlayerInventory::Instance()->Toys(), std::vector<std::string>{"Mouse"});
-    Wait(1);
-    Wait(2);
+    Wait(4);  // what the first one gave lands before
     EXPECT_THAT(Cards("Piles"), ElementsAre("1,250", "3"));
     Panel().Hide();
     Wait(1);

@@ -274,6 +274,13 @@ TEST_F(HUDPanelTest, TheLevelBarFillsUpAndStartsAnew) {
     EXPECT_NEAR(bar.Value(), 250 / 3000.0, 1e-5);
     EXPECT_EQ(Text("LevelBar/Star"), "15");
 
+    // What comes together with a new level doesn't keep the bar from filling up.
+    for (const int xp : {2750, 250}) PlayerLevel::Instance()->AddXP(xp, PlayerLevel::XPSources::QuestReward);
+    Wait(1.05);
+    EXPECT_EQ(bar.Value(), 1);
+    Wait(1);
+    EXPECT_NEAR(bar.Value(), 250 / 3000.0, 1e-5);
+
     // What came in unseen is there when the bar is seen again.
     Hud().Object().SetActive(false);
     PlayerLevel::Instance()->AddXP(500, PlayerLevel::XPSources::QuestReward);

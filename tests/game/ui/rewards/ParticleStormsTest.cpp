@@ -58,6 +58,21 @@ TEST_F(ParticleStormsTest, RewardsLandInTimeAlsoWhileTheGameStandsStill) {
     Time::SetScale(1);
 }
 
+TEST_F(ParticleStormsTest, WhatStartsLaterDoesntProlongTheWaitForAllOthers) {
+    EXPECT_TRUE(ParticleStorms::LandingOfAll().over);
+    Storms().SpawnCoinStorm({100, 100}, 3);
+    const Wait landing = ParticleStorms::LandingOfAll();
+    Frame(30);
+    Storms().SpawnCoinStorm({100, 100}, 3);
+    EXPECT_FALSE(landing.condition());
+    Frame(45);
+    EXPECT_TRUE(landing.condition());
+    const Wait second = ParticleStorms::LandingOfAll();
+    EXPECT_FALSE(second.over);
+    Storms().Object().SetActive(false);
+    EXPECT_TRUE(second.condition()) << "nothing flies there any more";
+}
+
 TEST_F(ParticleStormsTest, SomeAreHeardAsTheyArriveButNoneThatPays) {
     CVAudioManager::Init();
     std::vector<double> heard;
