@@ -236,15 +236,19 @@ void CandyStoreItemsContainer::Pay(const SpecialEventReward& reward, bool movesB
     if (movesBar) GiftBoxPresents::ShowNext();
 }
 
-// Its button would lie beneath the words of whoever has just sold something, or tells a newcomer what candy is for.
-// They begin a moment after the store has opened.
-Task CandyStoreItemsContainer::ShowPresent() {
-    if (!GiftBoxProgress::PresentDue()) co_return;
+// The bar, and the button of a present, would lie beneath the words of whoever has just sold something, or tells a
+// newcomer what candy is for. They begin a moment after the store has opened.
+Task CandyStoreItemsContainer::LetOthersSpeak() {
     co_await RealSeconds(stepDelay);
     co_await Until([] {
         const DialoguePanel* speech = DialoguePanel::Instance();
         return !speech || !speech->IsSpeaking();
     });
+}
+
+Task CandyStoreItemsContainer::ShowPresent() {
+    if (!GiftBoxProgress::PresentDue()) co_return;
+    co_await LetOthersSpeak();
     GiftBoxPresents::ShowNext();
 }
 
@@ -255,6 +259,10 @@ Task CandyStoreItemsContainer::CheckIAP(Ref<CandyStoreItemsContainer> self) {
     };
     // The store has yet to appear.
     co_await NextFrame();
+    if (self && isDue()) {
+        self->RefreshMainButton();
+        co_await LetOthersSpeak();
+    }
     while (self && isDue()) {
         self->RefreshMainButton();
         Ref<GiftBoxProgressBar> bar = self->Store().GiftBoxProgressBar();

@@ -39,6 +39,7 @@ private:
 
     // Each step on the bar, one at a time: what came with the Christmas pack, and what is bought.
     static engine::Task CheckIAP(engine::Ref<CandyStoreItemsContainer> self);
+    static engine::Task LetOthersSpeak();
     // The next full one, as soon as nobody speaks.
     static engine::Task ShowPresent();
     static engine::Task BuyWithStep(engine::Ref<CandyStoreItemsContainer> self, const SpecialEventReward& reward);

@@ -26,6 +26,7 @@
 #include "game/house/HouseController.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
+#include "game/ui/rewards/ParticleStorms.h"
 #include "game/ui/widgets/PlaySound.h"
 
 namespace game {
@@ -150,15 +151,27 @@ void DailyRewardsPanel::OnCollect() {
     if (today < cells.size()) cells[today]->Celebrate();
     PlaySound(collectSound);
     DataController::Instance()->dailyRewardCurrentDay += 1;
+    if (made && made->GetRewardType() == Kind::Treat) {
+        PanelManager::Instance()->StartTask(LetTreatsLand(this));
+        return;
+    }
     // A cat or a piece of furniture leads the player through the house first.
     const bool isRevealed = made && (made->GetRewardType() == Kind::Cat || made->GetRewardType() == Kind::Furniture);
     if (!isRevealed) DailyRewardsState::End();
-    PanelManager::Instance()->StartTask(HideLater(this));
+    PanelManager::Instance()->StartTask(HideLater(this, 1));
 }
 
-Task DailyRewardsPanel::HideLater(Ref<DailyRewardsPanel> panel) {
-    co_await RealSeconds(1);
+Task DailyRewardsPanel::HideLater(Ref<DailyRewardsPanel> panel, float seconds) {
+    co_await RealSeconds(seconds);
     if (panel) panel->Hide();
+}
+
+// They fly to a button that lies behind the calendar. Nothing else may cover it before they are there, so the house
+// goes on only when the player's hands are free.
+Task DailyRewardsPanel::LetTreatsLand(Ref<DailyRewardsPanel> panel) {
+    const Occupation watches(Doing::ReadingResult);
+    co_await HideLater(panel, 0.2f);
+    co_await Until([] { return !ParticleStorms::BringPresents(); });
 }
 
 void DailyRewardsPanel::OnHide() {

@@ -57,7 +57,8 @@ private:
     std::unique_ptr<BaseReward> MakeReward(const DailyReward& reward) const;
     // The cell of today, or the prize.
     engine::Box& TodaysPlace() const;
-    static engine::Task HideLater(engine::Ref<DailyRewardsPanel> panel);
+    static engine::Task HideLater(engine::Ref<DailyRewardsPanel> panel, float seconds);
+    static engine::Task LetTreatsLand(engine::Ref<DailyRewardsPanel> panel);
 
     int currentDay = 0;  // how many rewards were collected before
     std::vector<DailyReward> dailyRewards;

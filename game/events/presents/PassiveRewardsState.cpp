@@ -5,6 +5,7 @@
 #include "game/events/presents/PassiveRewardsManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/states/StateChain.h"
+#include "game/ui/rewards/ParticleStorms.h"
 
 namespace game {
 
@@ -23,7 +24,8 @@ void PassiveRewardsState::Execute() {
         if (!StateChain::MayShow(HouseState::PassiveRewards)) return;
         house->showPassiveRewards = false;
         if (!storyLocks->lockPassiveRewards) PassiveRewardsManager::Instance()->CheckPassiveRewardsCollectionDate();
-    } else if (!Utils::General::IsCollectingPassiveRewards()) {
+    } else if (!Utils::General::IsCollectingPassiveRewards() && !ParticleStorms::BringPresents()) {
+        // What follows would cover the purses before the last bubble's coins are there.
         Exit();
     }
 }

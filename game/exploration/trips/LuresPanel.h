@@ -26,6 +26,9 @@ public:
     void OnExplore();
     void OnClearChance();
 
+    // Where coins land while this covers the purse of the house.
+    engine::Box* CoinPurse() const { return coinPurse.Get(); }
+
     // --- For the story
 
     bool forceFreeExploringCost = false;  // the next trip costs nothing but its fish
@@ -52,11 +55,12 @@ protected:
     std::vector<engine::Ref<engine::SceneObject>> podiums;  // for one, two and three cats
     engine::Ref<ManagedImage> landmark;
     engine::Ref<engine::Image> ground;
+    engine::Ref<engine::Box> coinPurse;
 
     BOOST_DESCRIBE_CLASS(LuresPanel, (Panel), (OnExplore, OnClearChance),
                          (location, description, explore, taste, noTaste, meterPointer, chests, tray, smallTray,
                           salmonLure, tunaLure, mackerelLure, islandLure, closeButton, visitButton, clearButton,
-                          podiums, landmark, ground),
+                          podiums, landmark, ground, coinPurse),
                          (SpecialRewardChance, NeedleAngle))
 
 private:

@@ -18,9 +18,8 @@ void StoryMomentEaster::PrepareMoment(bool firstMomentAfterRestart) {
 
 void StoryMomentEaster::OnIntroduced() {
     GiveCandy();
-    const HUDPanel* hud = HUDPanelRef();
-    if (ParticleStorms* storms = ParticleStorms::Instance(); storms && hud)
-        storms->SpawnEasterEggStorm(PlaceOfWords(), ParticleStorms::smallCount, hud->CandyBar());
+    if (ParticleStorms* storms = ParticleStorms::Instance())
+        storms->SpawnEasterEggStorm(PlaceOfWords(), ParticleStorms::smallCount);
     Say(DialogueCharacters::Dive, shopDialogueComponents, {this, &StoryMomentEaster::LeadToStore});
 }
 

@@ -11,6 +11,8 @@
 
 namespace game {
 
+using namespace engine;
+
 static const bool firstSailKnown = StoryMoment::Join<StoryMomentMysteryIslandLureIntro>();
 
 bool StoryMomentMysteryIslandLureIntro::CanBegin() const {
@@ -57,10 +59,19 @@ void StoryMomentMysteryIslandLureIntro::OnCard(bool shown) {
 }
 
 void StoryMomentMysteryIslandLureIntro::GiveCoins() {
+    StartTask(LetCoinsFly());
+}
+
+Task StoryMomentMysteryIslandLureIntro::LetCoinsFly() {
     constexpr int coins = 5000;
+    // The purse first shows what was there before.
+    co_await NextFrame();
     PlayerCurrency::Instance()->AddCoins(coins, PlayerCurrency::CurrencyTypes::Soft, "FTU_MysteryIsland");
-    if (ParticleStorms* storms = ParticleStorms::Instance())
-        storms->SpawnCoinStorm(PlaceOfWords(), ParticleStorms::smallCount);
+    ParticleStorms* storms = ParticleStorms::Instance();
+    if (!storms) co_return;
+    const Ref<Box> purseOfHouse = std::exchange(storms->coinTarget, Lures()->CoinPurse());
+    storms->SpawnCoinStorm(PlaceOfWords(), ParticleStorms::smallCount);
+    storms->coinTarget = purseOfHouse;
 }
 
 void StoryMomentMysteryIslandLureIntro::TriggerComplete() {

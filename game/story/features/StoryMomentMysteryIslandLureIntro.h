@@ -26,6 +26,8 @@ private:
     void LeadOverMap() override;
     void OnCard(bool shown) override;
     void GiveCoins();
+    // They fly to the purse of the screen that is open.
+    static engine::Task LetCoinsFly();
     void PointAtArea();
 };
 

@@ -25,6 +25,7 @@ void ParticleStorm::Initialise(Vector2 screenPos, Box& newDestination, int count
     source = screenPos;
     destination = &newDestination;
     worldSourceAnchor = worldAnchor;
+    hasAnchor = worldAnchor != nullptr;
     RefreshPositions();
     particles->onEnded.Add(this, &ParticleStorm::OnArrived);
     count = std::min(count, maxParticles);

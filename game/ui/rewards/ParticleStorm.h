@@ -31,6 +31,7 @@ public:
 
     States State() const { return state; }
     bool FliesTo(const engine::Box* place) const { return destination == place; }
+    bool ComesFromHouse() const { return hasAnchor; }
     // The first one is there, and what it brings can be counted.
     bool HasArrived() const { return arrived; }
 
@@ -47,6 +48,7 @@ private:
     void OnArrived(engine::Vector2 place);
 
     engine::Ref<engine::SceneObject> worldSourceAnchor;
+    bool hasAnchor = false;  // also once that has gone
     engine::Ref<engine::Box> destination;
     engine::Vector2 source{0, 0};  // on the screen
     SpriteWrapper image;

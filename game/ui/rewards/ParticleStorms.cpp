@@ -49,6 +49,12 @@ bool ParticleStorms::FlyTo(const Box* place) const {
                                [place](const ParticleStorm* storm) { return storm->FliesTo(place); });
 }
 
+bool ParticleStorms::BringPresents() {
+    const ParticleStorms* storms = Instance();
+    return storms && std::ranges::any_of(storms->Object().GetAllInChildren<ParticleStorm>(),
+                                         [](const ParticleStorm* storm) { return !storm->ComesFromHouse(); });
+}
+
 void ParticleStorms::GoBehindScreens() {
     for (ParticleStorm* storm : Object().GetAllInChildren<ParticleStorm>()) storm->SinkBehindScreens();
 }

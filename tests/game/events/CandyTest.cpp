@@ -243,18 +243,15 @@ TEST_F(CandyTest, TheChristmasPackFillsTheSmallPresent) {
     Candy().ItemsBoughtCount = 3;
     OpenStore();
     rewardFeatures->say({"SantaPaws", "Hop in!", {}});
+    Wait(3);
+    EXPECT_EQ(Steps(), "0 / 3") << "the words lie over the bar";
+    DialoguePanel::Instance()->ReadOn();
     std::vector<std::string> seen;
-    for (int i = 0; i < 200; ++i) {
+    for (int i = 0; i < 60; ++i) {
         if (seen.empty() || seen.back() != Steps()) seen.push_back(Steps());
         Wait(0.1);
     }
     EXPECT_THAT(seen, testing::IsSupersetOf({"1 / 3", "2 / 3", "3 / 3"}));
-    const auto readFirst = [&] {
-        EXPECT_FALSE(World::Current().Find<GiftBoxRewardsPanel>()) << "its button would lie beneath the words";
-        DialoguePanel::Instance()->ReadOn();
-        Wait(1);
-    };
-    readFirst();
     ASSERT_TRUE(Present());
     EXPECT_EQ(Candy().ItemsBoughtCount, 0);
 
@@ -267,7 +264,9 @@ TEST_F(CandyTest, TheChristmasPackFillsTheSmallPresent) {
     OpenStore();
     rewardFeatures->say({"Dive", "Coins are no good here.", {}});
     Wait(1);
-    readFirst();
+    EXPECT_FALSE(World::Current().Find<GiftBoxRewardsPanel>()) << "its button would lie beneath the words";
+    DialoguePanel::Instance()->ReadOn();
+    Wait(1);
     ASSERT_TRUE(Present()) << "it comes all the same";
     Present()->OnDone();
     EXPECT_GT(PlayerCurrency::Instance()->Coins(), coins);

@@ -106,6 +106,21 @@ TEST_F(DailyRewardsTest, ComesOnceADay) {
     EXPECT_TRUE(IsShown());
 }
 
+// Their button lies behind the calendar.
+TEST_F(DailyRewardsTest, TreatsLandBeforeAnythingElseComes) {
+    Data().dailyRewardCurrentDay = 1;
+    ASSERT_EQ(Tuning().weeks[0][1].reward, "Treat");
+    Enter();
+    Calendar().OnCollect();
+    Wait(0.6);
+    EXPECT_FALSE(Calendar().Object().ActiveSelf());
+    EXPECT_TRUE(Waits());
+    EXPECT_FALSE(Occupation::HandsAreFree());
+    Wait(1.5);
+    EXPECT_FALSE(Waits());
+    EXPECT_TRUE(Occupation::HandsAreFree());
+}
+
 TEST_F(DailyRewardsTest, AnEngineerCanAskForTheNextOne) {
     const DailyRewardsManager& manager = *DailyRewardsManager::Instance();
     Enter();

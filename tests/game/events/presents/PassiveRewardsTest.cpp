@@ -97,8 +97,10 @@ TEST_F(PassiveRewardsTest, HoldsTheHouseUntilAllAreCollected) {
     const size_t bubbles = Manager().Rewards().size();
     Manager().Rewards().front()->OnDismiss();
     EXPECT_FALSE(IsHudHidden());
-    Wait(1.2 * static_cast<double>(bubbles));
+    for (size_t i = 0; i < 120 * bubbles && !Manager().Rewards().empty(); ++i) Frame();
     EXPECT_TRUE(Manager().Rewards().empty()) << "the others follow by themselves";
+    Tick();
+    EXPECT_TRUE(Waits()) << "the last coins have yet to land";
     Wait(2);
     MasterCamera& camera = *MasterCamera::Instance();
     const Vector3 seen = camera.CamFollowObject().Position();

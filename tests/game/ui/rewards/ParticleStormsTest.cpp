@@ -108,6 +108,16 @@ TEST_F(ParticleStormsTest, WhatComesFromTheHouseFliesBehindAnOpenScreen) {
     EXPECT_FALSE(fliesBehind(nullptr)) << "a screen's own rewards are seen";
 }
 
+TEST_F(ParticleStormsTest, WhatCatsEarnKeepsNobodyWaiting) {
+    SceneObject& cat = SceneObject::Create("Cat");
+    for (const auto& [anchor, isPresent] : {std::pair(&cat, false), {static_cast<SceneObject*>(nullptr), true}}) {
+        Storms().SpawnCoinStorm({100, 100}, 1, anchor);
+        EXPECT_EQ(ParticleStorms::BringPresents(), isPresent);
+        Frame(90);
+        EXPECT_FALSE(ParticleStorms::BringPresents());
+    }
+}
+
 TEST_F(ParticleStormsTest, WithoutAPlaceToGoNothingFlies) {
     Storms().SpawnGemStorm({100, 100}, 3);
     EXPECT_FALSE(Storm());
