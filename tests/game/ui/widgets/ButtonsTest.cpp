@@ -144,6 +144,13 @@ TEST_F(ButtonsTest, TheSecondOfTwoQuickTapsIsMeantForWhatTheFirstOneHit) {
     EXPECT_EQ(clicked, "Near ") << "a finger's breadth further, it was meant";
 }
 
+TEST_F(ButtonsTest, IsHitAlsoWhereItsScreenHearsOfTheTap) {
+    RuredButton& button = ShowButton();
+    button.onClickHandler.Add([] { LastTap::Current().Note({50, 670}, Object("Play").Parent()); });
+    for (int taps = 0; taps < 2; ++taps) Tap({50, 50});
+    EXPECT_EQ(clicks, 2);
+}
+
 TEST_F(ButtonsTest, ASecondQuickTapTakesNothingBack) {
     ShowButton(R"("undoesItself": true)");
     for (int taps = 0; taps < 4; ++taps) {
