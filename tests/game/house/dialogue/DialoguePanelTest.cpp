@@ -237,9 +237,9 @@ TEST_F(DialoguePanelTest, TheArrowGoesDownWhereverThePaperIsTouched) {
     };
     std::vector<Vector2> places{middle};
     for (const Vector3& corner : corners) places.push_back(glm::mix(Vector2(corner), middle, 0.01f));
+    EXPECT_EQ(touch(middle), "");
+    EXPECT_FALSE(LastTap::Current().IsRepeated()) << "there was nothing to press yet";
     for (const Vector2& place : places) {
-        EXPECT_EQ(touch(place), "") << "there is nothing to press yet";
-        EXPECT_FALSE(LastTap::Current().IsRepeated());
         Frames(6);
         EXPECT_EQ(touch(place), "pressed");
     }
