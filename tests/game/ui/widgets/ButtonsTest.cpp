@@ -127,9 +127,9 @@ TEST_F(ButtonsTest, TheSecondOfTwoQuickTapsIsMeantForWhatTheFirstOneHit) {
     Tap({50, 80});
     EXPECT_EQ(refused, 0) << "nor does it answer";
     Object("Buy").Get<RuredButton>()->SetInteractable(true);
-    wait(0.15);
+    wait(0.05);
     Tap({50, 80});
-    EXPECT_EQ(clicked, "Buy ") << "who taps on gets through";
+    EXPECT_EQ(clicked, "Buy ") << "who taps on, or has seen it, gets through";
     Tap({50, 80});
     EXPECT_EQ(clicked, "Buy Buy ") << "a button may be pressed as quickly as one can";
 
