@@ -10,7 +10,7 @@ LastTap& LastTap::Current() {
 }
 
 void LastTap::Note(Vector2 at, const SceneObject* hit) {
-    if (isNew && wasOnWidget && !hit) return;  // what lies around the button heard of it, too
+    if (isNew && wasOnWidget) return;
     place = at;
     widget = hit;
     wasOnWidget = hit;
@@ -19,7 +19,7 @@ void LastTap::Note(Vector2 at, const SceneObject* hit) {
 }
 
 bool LastTap::IsRepeated() const {
-    constexpr double quick = 0.5;  // seconds
+    constexpr double quick = 0.4;  // seconds: whoever has seen what is there now, and means it, takes longer
     return since >= 0 && !isNew && Time::Real() - since < quick;
 }
 

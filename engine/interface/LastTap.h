@@ -14,7 +14,7 @@ public:
     static LastTap& Current();
 
     // Whatever did what a tap wanted. `widget` may be tapped again at once; none is the house, and all else that is
-    // none.
+    // none. Of several in a frame, the first widget was under the finger: the others heard of its tap, too.
     void Note(Vector2 place, const SceneObject* widget = nullptr);
     // Whether a tap now is the second one, wherever it is, or there.
     bool IsRepeated() const;
@@ -22,8 +22,8 @@ public:
     // Whether that is what the first one hit.
     bool WasOn(const SceneObject* hit) const { return wasOnWidget ? hit && widget == hit : !hit; }
 
-    // In each frame, before its taps. The half second begins with the frame after the tap: the one that opens a screen
-    // may take that long on a phone.
+    // In each frame, before its taps. The time for a second one begins with the frame after the tap: the one that opens
+    // a screen may take longer on a phone.
     void OnFrame();
 
 private:

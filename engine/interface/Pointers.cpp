@@ -16,6 +16,11 @@ void Pointers::IgnoreFor(float seconds) {
     ignoredUntil = Time::Real() + seconds;
 }
 
+void Pointers::IgnoreForOffer(float seconds) {
+    IgnoreFor(seconds);
+    offerIgnoresUntil = ignoredUntil;
+}
+
 void Pointers::Run(const Input& input, const Screen& screen) {
     lastTap.OnFrame();
     const bool ignoreAll = Time::Real() < ignoredUntil;
@@ -34,10 +39,12 @@ void Pointers::Run(const Input& input, const Screen& screen) {
         finger->pointer.position = touch.position;
         finger->pointer.moved = touch.moved;
         if (ignoreAll && !finger->ignored) Ignore(*finger);
+        finger->ignoredForOffer |= ignoreAll && Time::Real() < offerIgnoresUntil;
         const bool isMouse = touch.finger == Input::mouse;
         if (!finger->ignored) isNew ? Begin(*finger) : Move(*finger, isMouse ? mouseThreshold : threshold);
         if (touch.phase != Touch::Phase::Ended) continue;
         if (!finger->ignored) End(*finger);
+        if (finger->ignoredForOffer) lastTap.Note(finger->pointer.position);
         fingers.erase(finger);
     }
     if (ignoreAll || input.Wheel() == Vector2(0)) return;

@@ -21,6 +21,9 @@ public:
     // For so many seconds of real time from now, widgets hear of no finger, nor later of one that came or lay on them
     // meanwhile. What lies behind them doesn't, either. 0 ends it.
     void IgnoreFor(float seconds);
+    // The same for an offer that has come by itself. What it ignores is the first of two quick taps nonetheless: the
+    // second one isn't meant for the offer, either.
+    void IgnoreForOffer(float seconds);
 
     // Noted by whoever did what a tap wanted.
     LastTap lastTap;
@@ -35,6 +38,7 @@ private:
         Ref<SceneObject> presser, dragger;      // who took its press and its drag
         bool caught = false;                    // its press went to OnPointerCatch
         bool ignored = false;                   // until it is lifted
+        bool ignoredForOffer = false;           // and then it was a tap
     };
 
     void Begin(Finger& finger);
@@ -47,7 +51,7 @@ private:
 
     Finder find;
     std::vector<Finger> fingers;
-    double ignoredUntil = 0;  // in real time
+    double ignoredUntil = 0, offerIgnoresUntil = 0;  // in real time
 };
 
 }  // namespace engine

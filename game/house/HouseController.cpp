@@ -57,10 +57,10 @@ void HouseController::SetLocationVisited(const std::string& locationName, bool v
 }
 
 void HouseController::UpdateQuestPanelSiblingIndex(const Panel* panel, bool changeSiblingIndex) {
-    const Component* quests = PanelManager::Find("QuestPopupPanel");
-    if (!quests || !HasCompletedFtuGroups()) return;
+    const Component *quests = PanelManager::Find("QuestPopupPanel"), *hud = PanelManager::Find("HUDPanel");
+    if (!quests || !hud || !HasCompletedFtuGroups()) return;
     if (!panel || !changeSiblingIndex)
-        quests->Object().SetSiblingIndex(1);
+        quests->Object().SetSiblingIndex(hud->Object().SiblingIndex() + 1);
     else if (panel->Type().name == "MapPanel" && quests->Object().SiblingIndex() < panel->Object().SiblingIndex())
         quests->Object().SetSiblingIndex(panel->Object().SiblingIndex());
 }

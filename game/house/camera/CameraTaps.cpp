@@ -54,7 +54,8 @@ bool CameraTaps::TapHouse(const Vector2& finger) {
         room->LockedRoomTapped();
     else
         GiveStoryCue("TerracedGardenTapped");
-    return true;
+    // Where work goes on, nothing happens.
+    return house->GetRenovationStartTime(room->RoomNumber()).IsNever();
 }
 
 void CameraTaps::NudgeGarden(const Vector2& finger) {

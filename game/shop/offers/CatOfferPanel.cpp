@@ -26,7 +26,7 @@ void CatOfferPanel::HideIfShowingRured(const RuredItem* cat) {
 
 void CatOfferPanel::OnShow() {
     // It comes by itself, and a finger may be on its way to what was there before.
-    Engine::Current().interface.pointers.IgnoreFor(0.4f);
+    Engine::Current().interface.pointers.IgnoreForOffer(0.4f);
     if (RuredSpawner* visits = RuredSpawner::Instance()) visits->PauseSpawnTimer();
     if (!rured) return Hide();
     ShowCat();

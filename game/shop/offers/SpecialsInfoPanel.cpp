@@ -18,7 +18,7 @@ void SpecialsInfoPanel::ShowWithIAPItem(std::string product) {
 
 void SpecialsInfoPanel::OnShow() {
     // It comes by itself right after the day's present, with its price where that was collected.
-    Engine::Current().interface.pointers.IgnoreFor(1);
+    Engine::Current().interface.pointers.IgnoreForOffer(1);
     ShopCurrencyPanel::NoteXPDoublerOffer();
     purchaseButton->SetInteractable(!iapItem.empty());
     if (iapItem.empty()) return;
@@ -34,7 +34,7 @@ void SpecialsInfoPanel::OnPurchase() {
 // The shop follows in any case, also by itself, and with prices over the buttons of the house. While the store is
 // asked, nothing lies above that.
 void SpecialsInfoPanel::OnHide() {
-    Engine::Current().interface.pointers.IgnoreFor(0.4f);
+    Engine::Current().interface.pointers.IgnoreForOffer(0.4f);
     if (panel) panel->Destroy();
     ShopCurrencyPanel::ShowForType(ShopCurrencyType::Specials);
     if (std::exchange(buys, false)) CVIAPManager::PurchaseItem(iapItem);

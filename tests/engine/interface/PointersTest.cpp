@@ -102,6 +102,26 @@ TEST_F(PointersTest, CanIgnoreFingersForAWhile) {
     EXPECT_EQ(Heard().size(), 5);
 }
 
+TEST_F(PointersTest, WhatAnOfferIgnoresIsStillTheFirstOfTwoTaps) {
+    struct Case {
+        void (Pointers::*ignore)(float);
+        double held;
+        bool counts;
+    };
+    Pointers& pointers = engine.interface.pointers;
+    for (const auto& [ignore, held, counts] : {Case{&Pointers::IgnoreForOffer, 0.05, true},
+                                               {&Pointers::IgnoreForOffer, 0.5, true},
+                                               {&Pointers::IgnoreFor, 0.05, false}}) {
+        (pointers.*ignore)(0.2f);
+        Press({150, 150});
+        engine.Frame(held);
+        Lift({150, 150});
+        Frame();
+        EXPECT_EQ(pointers.lastTap.IsRepeated(), counts) << "lifted after " << held;
+        engine.Frame(1);
+    }
+}
+
 TEST_F(PointersTest, ReachesThingsInTheWorldWhereNoWidgetIs) {
     SceneObject::Create("Camera").Add<Camera>();
     SceneObject& cat = SceneObject::Create("Cat");

@@ -85,6 +85,25 @@ TEST_F(GiftBoxTest, TheOpenBoxGoesWithItsScreen) {
     for (const char* part : {"Opened", "Claim"}) EXPECT_TRUE(PartOf(Panel().Object(), part).ActiveSelf()) << part;
 }
 
+TEST_F(GiftBoxTest, ItsWordsOpenItAndAreGone) {
+    const RuredAdventuresGiftBox box(0, 500, 0);
+    const SceneObject& words = PartOf(Panel().Object(), "Hint");
+    for (int presents = 0; presents < 2; ++presents) {
+        Panel().ConfigureWithGiftBoxType(&box, GiftBoxType::Small);
+        Wait(1);
+        const Vector2 place(words.Get<Box>()->Middle());
+        engine.input.Press(1, place);
+        Frame();
+        engine.input.Lift(1, place);
+        Frame();
+        EXPECT_EQ(Cells(), 1u);
+        Wait(0.2);
+        EXPECT_FALSE(words.ActiveSelf());
+        Panel().OnGiftClaimed();
+        Wait(1);
+    }
+}
+
 TEST_F(GiftBoxTest, OfAllHatsOneIsGivenTheOneThatIsShown) {
     const RuredAdventuresGiftBox box = BoxOf(R"({"hats": 5, "ribbons": 3, "ruredChest": "Medium", "treats": 1})");
     EXPECT_EQ(box.GetRewardsCount(), 6);

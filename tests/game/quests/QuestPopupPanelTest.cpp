@@ -160,6 +160,36 @@ TEST_F(QuestPopupPanelTest, TheBackKeyPutsACardAwayAndDoesNothingElse) {
     EXPECT_FALSE(hudFeatures->closeWish()) << "the next one asks whether to leave";
 }
 
+TEST_F(QuestPopupPanelTest, ATapBesideACardPressesTheButtonThatIsSeenThere) {
+    AskForTreat();
+    Wait(3.2);
+    RuredButton& settings = *PartOf(PanelOf<HUDPanel>().Object(), "SettingsButton").Get<RuredButton>();
+    int pressed = 0;
+    settings.onClickHandler.Add([&] { ++pressed; });
+    const Vector2 button(settings.Object().Get<Box>()->Middle()), house = engine.screen.Size() * Vector2(0.7f, 0.5f);
+    const auto touch = [&](Vector2 from, Vector2 to) {
+        if (!IsOpen(0)) Press(0);
+        engine.input.Press(1, from);
+        Frame();
+        engine.input.Move(1, to);
+        Frame();
+        engine.input.Lift(1, to);
+        Frame();
+        Wait(1);
+    };
+    List().LockDetails();
+    touch(button, button);
+    EXPECT_TRUE(IsOpen(0)) << "a lesson is about it";
+    EXPECT_EQ(pressed, 0);
+    List().UnlockDetails();
+    touch(house, button);
+    EXPECT_FALSE(IsOpen(0));
+    EXPECT_EQ(pressed, 0) << "the finger has only come there";
+    touch(button, button);
+    EXPECT_FALSE(IsOpen(0));
+    EXPECT_EQ(pressed, 1);
+}
+
 TEST_F(QuestPopupPanelTest, WhoWantsTheRewardTooEarlyLearnsWhatToDoForIt) {
     AskForTreat();
     RuredButton& collect = *List().ActiveQuestDetailsPopup()->ActionButton();

@@ -699,10 +699,12 @@ TEST_F(MapPanelTest, AStorysPageLiesOverTheWishesBesideTheMap) {
 // The quests take the place of the map in the stack when it opens, and lie right above the HUD otherwise.
 TEST(QuestsBesideTheMap, StayInSight) {
     struct QuestPopupPanel : Panel {};
+    struct HUDPanel : Panel {};
     Engine engine;
     SceneObject& stack = Templates::MakeInactive("managers/PanelManager");
     for (const char* name : {"HUD", "Other", "Quests"}) SceneObject::Create(name, &stack);
-    SceneObject& quests = *stack.Find("Quests");
+    SceneObject &hud = *stack.Find("HUD"), &quests = *stack.Find("Quests");
+    hud.Add<HUDPanel>();
     quests.Add<QuestPopupPanel>();
     const auto& map = Templates::Make("panels/MapPanel", &stack);
     stack.SetActive(true);
@@ -710,7 +712,7 @@ TEST(QuestsBesideTheMap, StayInSight) {
     HouseController::UpdateQuestPanelSiblingIndex(map.Get<Panel>(), true);
     EXPECT_GT(quests.SiblingIndex(), map.SiblingIndex());
     HouseController::UpdateQuestPanelSiblingIndex(nullptr, false);
-    EXPECT_EQ(quests.SiblingIndex(), 1);
+    EXPECT_EQ(quests.SiblingIndex(), hud.SiblingIndex() + 1);
 }
 
 // Every place has its spot on one of the islands, and no two stand on each other.

@@ -239,6 +239,23 @@ TEST_F(MasterCameraTest, WhatACatEarnedStaysBelowThePursesAlsoCloseUp) {
     EXPECT_NEAR(height / static_cast<float>(engine.screen.height), 0.81f, 0.01f);
 }
 
+// Whoever misses the button that ends it by a hair taps again.
+TEST_F(MasterCameraTest, ATapMeetsNothingWhereWorkGoesOn) {
+    std::vector<LevelData>& levels = PlayerLevel::Instance()->AllLevelData();
+    levels.assign(1, {});
+    levels[0].level = 1;
+    levels[0].roomUnlock = "R02";
+    House().ConfigureRoomStatuses();
+    for (const bool works : {false, true}) {
+        if (works) House().SetRenovationStartTime("R02");
+        Tap(Room("R02").Centre());
+        Frame();
+        EXPECT_EQ(LastTap::Current().IsRepeated(), !works);
+        PanelOf<RenovatePanel>().Hide();
+        Wait(1);
+    }
+}
+
 TEST_F(MasterCameraTest, WallsAndSignsBelongToTheirRoomFromAllSides) {
     std::vector<LevelData>& levels = PlayerLevel::Instance()->AllLevelData();
     levels.assign(1, {});

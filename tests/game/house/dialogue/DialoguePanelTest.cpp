@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/content/Texts.h"
 #include "engine/core/Time.h"
+#include "engine/interface/Skin.h"
 #include "game/app/attention/Occupation.h"
 #include "game/cats/CatCatalogue.h"
 #include "game/economy/rewards/Reward.h"
@@ -216,6 +217,33 @@ TEST_F(DialoguePanelTest, WordsStayForAMomentBeforeAFingerReadsOn) {
         Frames(1);
     }
     EXPECT_EQ(Seen(), "");
+}
+
+TEST_F(DialoguePanelTest, TheArrowGoesDownWhereverThePaperIsTouched) {
+    DialoguePanel::Pages pages(5, DialogueComponent::Finished("More"));
+    pages.push_back(DialogueComponent::Finished("End"));
+    Dialogue().ShowDialogue(People::Dive, pages);
+    Frames(2);
+    const auto corners = PartOf(Dialogue().Object(), "Frame").Get<Box>()->Corners();
+    const Vector2 middle((corners[0] + corners[2]) / 2.f);
+    const SceneObject& arrow = PartOf(Dialogue().Object(), "Next");
+    const auto touch = [&](Vector2 at) {
+        engine.input.Press(1, at);
+        Frames(2);
+        const std::string look = arrow.Shown() ? arrow.Get<Skin>()->State() : "";
+        engine.input.Lift(1, at);
+        Frames(1);
+        return look;
+    };
+    std::vector<Vector2> places{middle};
+    for (const Vector3& corner : corners) places.push_back(glm::mix(Vector2(corner), middle, 0.01f));
+    EXPECT_EQ(touch(middle), "");
+    EXPECT_FALSE(LastTap::Current().IsRepeated()) << "there was nothing to press yet";
+    for (const Vector2& place : places) {
+        Frames(6);
+        EXPECT_EQ(touch(place), "pressed");
+    }
+    EXPECT_EQ(TextOf("DialogueText"), "End");
 }
 
 TEST_F(DialoguePanelTest, NobodyWaitsForEver) {

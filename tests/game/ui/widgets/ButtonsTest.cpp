@@ -127,9 +127,9 @@ TEST_F(ButtonsTest, TheSecondOfTwoQuickTapsIsMeantForWhatTheFirstOneHit) {
     Tap({50, 80});
     EXPECT_EQ(refused, 0) << "nor does it answer";
     Object("Buy").Get<RuredButton>()->SetInteractable(true);
-    wait(0.15);
+    wait(0.05);
     Tap({50, 80});
-    EXPECT_EQ(clicked, "Buy ") << "who taps on gets through";
+    EXPECT_EQ(clicked, "Buy ") << "who taps on, or has seen it, gets through";
     Tap({50, 80});
     EXPECT_EQ(clicked, "Buy Buy ") << "a button may be pressed as quickly as one can";
 
@@ -142,6 +142,13 @@ TEST_F(ButtonsTest, TheSecondOfTwoQuickTapsIsMeantForWhatTheFirstOneHit) {
     open();
     Tap({50, 125});
     EXPECT_EQ(clicked, "Near ") << "a finger's breadth further, it was meant";
+}
+
+TEST_F(ButtonsTest, IsHitAlsoWhereItsScreenHearsOfTheTap) {
+    RuredButton& button = ShowButton();
+    button.onClickHandler.Add([] { LastTap::Current().Note({50, 670}, Object("Play").Parent()); });
+    for (int taps = 0; taps < 2; ++taps) Tap({50, 50});
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST_F(ButtonsTest, ASecondQuickTapTakesNothingBack) {
