@@ -90,7 +90,9 @@ bool IsPlace(const std::string& id) {
                                [&](const Json& place) { return place["id"] == id; });
 }
 bool IsCat(const std::string& id) {
-    return std::ranges::any_of(CatCatalogue::Get().kitties, [&](const auto& cat) { return cat->CatId() == id; });
+    const CatCatalogue& cats = CatCatalogue::Get();
+    const auto isIt = [&](const auto& cat) { return cat->CatId() == id; };
+    return std::ranges::any_of(cats.kitties, isIt) || std::ranges::any_of(cats.adventureKitties, isIt);
 }
 
 struct Kind {
@@ -107,7 +109,7 @@ const Kind kinds[] = {
     {"sound", IsSound, {"Sound", "SoundCue.sound", "clickSoundName"}},
     {"sound", [](auto& name) { return IsSoundOf("Sounds", name); }, {"ArrivalSound.sound"}},
     {"sound", [](auto& name) { return IsSoundOf("FurnitureSounds", name); }, {"uses.sound"}},
-    {"picture", IsPictureOfTheme, {"nonFurnitureSprite", "currency.identifier"}},
+    {"picture", IsPictureOfTheme, {"nonFurnitureSprite", "currency.identifier", "stickers.picture"}},
     {"picture of a season", IsPictureOfSeason, {"introSplashFromResources"}},
     {"skin", IsSkin, {"Skin.look"}},
     {"style of texts", IsStyle, {"Label.style"}},
@@ -119,7 +121,7 @@ const Kind kinds[] = {
     {"coat", IsCoat, {"coat"}},
     {"pose", IsPose, {"pose"}},
     {"place", IsPlace, {"townsfolk.location", "exploreLocation"}},
-    {"cat", IsCat, {"locationKitties.id", "ruredItems"}},
+    {"cat", IsCat, {"locationKitties.id", "ruredItems", "kittiesToIntroduce"}},
     {"thing", [](auto& id) { return ShopCatalogue::Find(id) != nullptr; }, {"itemId", "shopItems", "shopHatItems"}},
     {"thing", [](auto& id) { return ShopCatalogue::Find(id) != nullptr; }, {"locationFurniture.id", "locationHats.id"}},
     {"product", [](auto& id) { return IAPItem::Find(id) != nullptr; }, {"ShopCurrencyButton.item", "iapItem"}},

@@ -21,8 +21,9 @@ class NameChecks {
 public:
     using Exists = bool (*)(const std::string& name);
 
-    // "Skin.look" is a field of that component, "treats.imageName" one in the rows of treats.json, and "look" one of
-    // any. The last word of a field is enough: "Prefab" is also for a "cellPrefab". An empty text names nothing.
+    // "Skin.look" is a field of that component, "treats.imageName" one in treats.json, whether its rows have keys or
+    // not, and "look" one of any. The last word of a field is enough: "Prefab" is also for a "cellPrefab". An empty
+    // text names nothing.
     static bool Add(const std::string& what, const std::vector<std::string>& fields, Exists exists);
 
     // As long as one lives, all templates that are made are asked.

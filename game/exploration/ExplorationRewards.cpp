@@ -1,5 +1,7 @@
 #include "game/exploration/ExplorationRewards.h"
 
+#include <map>
+
 #include "engine/core/Random.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
@@ -155,13 +157,11 @@ Finds ExplorationRewards::HatsFirst(Finds finds) {
 }
 
 std::vector<Finds> ExplorationRewards::OrganiseRewardsIntoCategories(const Finds& finds) {
+    std::map<std::pair<Kind, std::string>, Finds> things;
+    for (const Find& find : finds)
+        if (find) things[{find->GetRewardType(), find->RewardIdentifier()}].push_back(find);
     std::vector<Finds> groups;
-    engine::ForEachEnumValue<Kind>([&](auto, Kind kind) {
-        Finds group;
-        for (const Find& find : finds)
-            if (find && find->GetRewardType() == kind) group.push_back(find);
-        if (!group.empty()) groups.push_back(std::move(group));
-    });
+    for (auto& [thing, group] : things) groups.push_back(std::move(group));
     return groups;
 }
 

@@ -24,7 +24,8 @@ public:
     // As they are to be given. What is presented first lies below the others: a hat is for whoever has come by then.
     static Finds HatsFirst(Finds finds);
 
-    // Groups of one kind each, for screens that show many finds.
+    // For screens that show many finds: a group for each thing, kind by kind. Planks and paint are two things, since
+    // the player counts them apart.
     static std::vector<Finds> OrganiseRewardsIntoCategories(const Finds& finds);
 
     // --- The draws; none when the cat had no luck. `boost` makes cats and hats more likely: 1 doubles the chance.

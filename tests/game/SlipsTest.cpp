@@ -178,6 +178,9 @@ TEST_F(SlipsTest, WhatContentNamesMustBeThere) {
         {"catalogue/treat-objects", "treats/Eating", "treats/Eaten", "there is no template \"treats/Eaten\""},
         {"catalogue/locations", "R0007", "R0070", "there is no cat \"R0070\""},
         {"catalogue/locations", "00051a", "00051x", "there is no thing \"00051x\""},
+        {"cats/cats", "[\"LE013\"]", "[\"LE113\"]", "there is no cat \"LE113\""},
+        {"catalogue/stickers", "picture\": \"Moustache", "picture\": \"Mustache", "there is no picture \"Mustache\""},
+        {"furniture/uses", "\"Basket\"", "\"Baskit\"", "there is no sound \"Baskit\""},
         {"catalogue/townsfolk", "\"Downtown\"", "\"Uptown\"", "there is no place \"Uptown\""},
         {"catalogue/levels", "\"Catnip Mill\"", "\"Mill\"", "there is no place \"Mill\""},
         // In templates

@@ -1,5 +1,10 @@
 #pragma once
-// An advert brings treats, once in some hours. Every list of treats offers the same one.
+// An advert brings a present with some of each treat, once in some hours. Every list of treats offers the same one.
+
+#include <functional>
+
+#include "engine/core/Action.h"
+#include "engine/core/PerRun.h"
 
 namespace game {
 
@@ -7,7 +12,12 @@ class TreatAdvert {
 public:
     // Whether there is one to see now. An offer that was made stays until the player takes it.
     static bool IsOffered();
-    static void Seen();
+    // The action runs in the moment in which the player gets the treats.
+    static void Watch(engine::Action<> whenClaimed = {});
+
+    // Shows a present with so many treats in all. Without it, no advert is offered.
+    using RevealTreats = std::function<void(int treats, engine::Action<> whenClaimed)>;
+    static inline engine::PerRun<RevealTreats> revealTreats;
 };
 
 }  // namespace game

@@ -25,7 +25,7 @@ public:
     void SetSelectionDelegate(SelectionDelegate delegate) { selectionDelegate = std::move(delegate); }
     void OnSelect();
 
-    // Back from the treat shop, there may be more.
+    // Back from the treat shop or a present, there may be more.
     void OnEnabled() override {
         if (treat) UpdateTreatAmount();
     }

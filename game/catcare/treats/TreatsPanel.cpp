@@ -3,15 +3,12 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Present.h"
 #include "engine/interface/Label.h"
-#include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/treats/PlayerTreats.h"
 #include "game/catcare/treats/TreatAdvert.h"
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
-#include "game/ui/panels/Translation.h"
-#include "game/ui/rewards/ParticleStorms.h"
 
 namespace game {
 
@@ -67,20 +64,7 @@ void TreatsPanel::OnBuy() {
 }
 
 void TreatsPanel::OnWatch() {
-    if (!hudFeatures->showAdvert) return;
-    hudFeatures->showAdvert({this, [this] {
-                                 OfferTreats(PlayerDataManager::Instance().ads.treatRewardAmount);
-                                 TreatAdvert::Seen();
-                             }});
-}
-
-void TreatsPanel::OfferTreats(int amount) {
-    const TreatItem& treat = *TreatsManager::GetRandomItem();
-    PlayerTreats::Instance()->Add(treat.TreatId(), amount);
-    if (ParticleStorms* storms = ParticleStorms::Instance())
-        storms->SpawnTreatsStorm(Vector2(watchAdButton->Object().Position()), ParticleStorms::smallCount,
-                                 SpriteWrapper(treat.ImageResourcePath()));
-    for (TreatsCell* cell : Cells()) cell->UpdateTreatAmount();
+    TreatAdvert::Watch();
 }
 
 void TreatsPanel::OnFrame() {

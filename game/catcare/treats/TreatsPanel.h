@@ -14,8 +14,6 @@ public:
     void OnInfo();
     void OnBuy();
     void OnWatch();
-    // Adds so many of any treat, which fly to the stock.
-    void OfferTreats(int amount);
 
     std::vector<TreatsCell*> Cells() const;
 

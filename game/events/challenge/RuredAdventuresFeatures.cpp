@@ -1,13 +1,13 @@
 // What the weekly challenge does for those who stand below it.
 
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/catcare/treats/TreatAdvert.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
 #include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/exploration/ExplorationFeatures.h"
 #include "game/house/hud/HudFeatures.h"
-#include "game/shop/inventory/InventoryPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -32,11 +32,11 @@ void RuredAdventuresManager::FillInFeatures() {
         return &Instance()->defaultRewardTier.giftBox.front();
     };
 
-    *InventoryPanel::revealTreats = [](int treats, const TreatItem& shown, Action<> whenClaimed) {
+    *TreatAdvert::revealTreats = [](int treats, Action<> whenClaimed) {
         RuredAdventuresGiftBox box;
         box.SetTreats(treats);
         if (GiftBoxRevealPanel* panel = GiftBoxRevealPanel::Find())
-            panel->ConfigureForAd(&box, GiftBoxRevealPanel::GiftBoxType::Small, &shown, std::move(whenClaimed));
+            panel->ConfigureForAd(&box, GiftBoxRevealPanel::GiftBoxType::Small, std::move(whenClaimed));
     };
 
     explorationFeatures->givesRibbons = CanGiveChallengeRewards;

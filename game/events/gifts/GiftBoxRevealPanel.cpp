@@ -6,7 +6,6 @@
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/CVExtensions.h"
-#include "game/catcare/treats/PlayerTreats.h"
 #include "game/catcare/treats/TreatReward.h"
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/cats/HatManager.h"
@@ -37,31 +36,55 @@ GiftBoxRevealPanel* GiftBoxRevealPanel::Find() {
 void GiftBoxRevealPanel::ConfigureWithGiftBoxType(const RuredAdventuresGiftBox* box, GiftBoxType type,
                                                   OnGiftClaimedDelegate whenClaimed) {
     const RuredAdventuresGiftBox* consolation = *boxWithoutParticipation ? (*boxWithoutParticipation)() : nullptr;
-    Present(consolation ? consolation : box, type, nullptr, std::move(whenClaimed));
+    Present(consolation ? consolation : box, type, std::move(whenClaimed));
 }
 
 void GiftBoxRevealPanel::ConfigureForAd(const RuredAdventuresGiftBox* box, GiftBoxType type,
-                                        const TreatItem* shownTreat, OnGiftClaimedDelegate whenClaimed) {
-    Present(box, type, shownTreat, std::move(whenClaimed));
-    if (giftBox) NoteContents();
+                                        OnGiftClaimedDelegate whenClaimed) {
+    Present(box, type, std::move(whenClaimed));
+    if (PendingManager* ledger = PendingManager::Instance())
+        for (const auto& reward : packed) ledger->AddPendingItem(*reward, PendingManager::PendingType::PassiveReward);
 }
 
 void GiftBoxRevealPanel::ConfigureWithFacebookFirstLoginGiftbox(const RuredAdventuresGiftBox* box, GiftBoxType type,
                                                                 OnGiftClaimedDelegate whenClaimed) {
     doCoinExplosion = true;
-    Present(box, type, nullptr, std::move(whenClaimed));
+    Present(box, type, std::move(whenClaimed));
 }
 
-void GiftBoxRevealPanel::Present(const RuredAdventuresGiftBox* box, GiftBoxType type, const TreatItem* shownTreat,
+void GiftBoxRevealPanel::Present(const RuredAdventuresGiftBox* box, GiftBoxType type,
                                  OnGiftClaimedDelegate whenClaimed) {
     giftBox = box ? std::optional(*box) : std::nullopt;
     giftBoxType = type;
-    treat = shownTreat;
     onGiftClaimed = std::move(whenClaimed);
     const HatManager* hats = HatManager::Instance();
     hat = giftBox && giftBox->HasHats() && hats ? hats->GetRandomHat() : nullptr;
-    noted.clear();
+    Pack();
     Show();
+}
+
+void GiftBoxRevealPanel::Pack() {
+    const std::string source = "GiftBoxReveal";
+    packed.clear();
+    if (!giftBox) return;
+    if (const int coins = giftBox->Coins(); coins > 0)
+        Pack(std::make_unique<CoinReward>(PlayerReward{Kind::Coins, coins, source}), "Coins");
+    if (const int gems = giftBox->Gems(); gems > 0)
+        Pack(std::make_unique<GemReward>(PlayerReward{Kind::Gems, gems, source}), "Gems");
+    PackTreats();
+}
+
+void GiftBoxRevealPanel::PackTreats() {
+    const std::vector<TreatItem>& kinds = TreatsManager::Treats();
+    const int each = giftBox->Treats() / static_cast<int>(kinds.size());
+    if (each <= 0) return;
+    for (const TreatItem& kind : kinds)
+        Pack(std::make_unique<TreatReward>(PlayerReward{Kind::Treat, each, ""}, kind.TreatId()), kind.TreatId());
+}
+
+void GiftBoxRevealPanel::Pack(std::unique_ptr<BaseReward> reward, const std::string& identifier) {
+    reward->SetPendingRewardInfo(identifier, reward->GetReward().amount);
+    packed.push_back(std::move(reward));
 }
 
 void GiftBoxRevealPanel::OnShow() {
@@ -85,11 +108,7 @@ void GiftBoxRevealPanel::FillItems() {
     };
     const RuredAdventuresGiftBox& box = *giftBox;
     if (box.Ribbons() > 0) add(RibbonReward({Kind::Ribbon, box.Ribbons(), ""}, box.Ribbons()));
-    if (box.Coins() > 0) add(CoinReward({Kind::Coins, box.Coins(), ""}));
-    if (box.Gems() > 0) add(GemReward({Kind::Gems, box.Gems(), ""}));
-    if (box.HasTreats())
-        add(TreatReward({Kind::Treat, box.Treats(), ""},
-                        treat ? treat->TreatId() : TreatsManager::Treats()[0].TreatId()));
+    for (const auto& reward : packed) add(*reward);
     if (const auto chest = box.GetChestType()) add(ChestReward({Kind::Chest, 1, ""}, *chest, true));
     if (hat) add(HatReward({Kind::Hat, 1, ""}, hat, true));
 }
@@ -109,10 +128,9 @@ void GiftBoxRevealPanel::OnGiftClaimed() {
 void GiftBoxRevealPanel::DetermineGiftBoxRewards() {
     if (!giftBox) return;
     if (rewardFeatures->addRibbons) rewardFeatures->addRibbons(giftBox->Ribbons());
-    if (noted.empty()) NoteContents();
     const auto isMoney = [](Kind kind) { return kind == Kind::Coins || kind == Kind::Gems; };
     // Money leaves the ledger here, and comes right below, since reports name this present.
-    for (const auto& reward : std::exchange(noted, {}))
+    for (const auto& reward : packed)
         isMoney(reward->GetRewardType()) ? reward->BaseReward::ApplyReward() : reward->ApplyReward();
     PlayerCurrency& purse = *PlayerCurrency::Instance();
     const std::string source = "GiftBoxReveal";
@@ -120,31 +138,6 @@ void GiftBoxRevealPanel::DetermineGiftBoxRewards() {
     purse.AddGems(giftBox->Gems(), PlayerCurrency::CurrencyTypes::Soft, source);
     if (hat) HatReward({Kind::Hat, 1, ""}, hat, true).ApplyReward();
     if (const auto chest = giftBox->GetChestType()) ChestReward({Kind::Chest, 1, ""}, *chest, true).ApplyReward();
-}
-
-void GiftBoxRevealPanel::NoteContents() {
-    const std::string source = "GiftBoxReveal";
-    if (giftBox->Coins() > 0)
-        Note(std::make_unique<CoinReward>(PlayerReward{Kind::Coins, giftBox->Coins(), source}), "Coins");
-    if (giftBox->Gems() > 0)
-        Note(std::make_unique<GemReward>(PlayerReward{Kind::Gems, giftBox->Gems(), source}), "Gems");
-    if (giftBox->HasTreats()) NoteTreats();
-}
-
-void GiftBoxRevealPanel::NoteTreats() {
-    const std::vector<TreatItem>& kinds = TreatsManager::Treats();
-    const int each = giftBox->Treats() / static_cast<int>(kinds.size());
-    if (each == 0) return;
-    for (const TreatItem& kind : kinds)
-        if (PlayerTreats::Instance()->GetTreat(kind.TreatId()))
-            Note(std::make_unique<TreatReward>(PlayerReward{Kind::Treat, each, ""}, kind.TreatId()), kind.TreatId());
-}
-
-void GiftBoxRevealPanel::Note(std::unique_ptr<BaseReward> reward, const std::string& identifier) {
-    reward->SetPendingRewardInfo(identifier, reward->GetReward().amount);
-    if (PendingManager* ledger = PendingManager::Instance())
-        ledger->AddPendingItem(*reward, PendingManager::PendingType::PassiveReward);
-    noted.push_back(std::move(reward));
 }
 
 void GiftBoxRevealPanel::OnHide() {

@@ -13,7 +13,6 @@ namespace game {
 
 class BaseReward;
 class ShopHatItem;
-class TreatItem;
 
 class GiftBoxRevealPanel : public Panel {
 public:
@@ -29,9 +28,8 @@ public:
     // From the weekly challenge.
     void ConfigureWithGiftBoxType(const RuredAdventuresGiftBox* box, GiftBoxType type,
                                   OnGiftClaimedDelegate whenClaimed = {});
-    // For an advert. This treat stands for all kinds; none for a present without treats.
-    void ConfigureForAd(const RuredAdventuresGiftBox* box, GiftBoxType type, const TreatItem* shownTreat,
-                        OnGiftClaimedDelegate whenClaimed = {});
+    // For an advert. Whoever has seen it gets coins, gems and treats even if the game ends before the present is open.
+    void ConfigureForAd(const RuredAdventuresGiftBox* box, GiftBoxType type, OnGiftClaimedDelegate whenClaimed = {});
     // With coins all over the screen.
     void ConfigureWithFacebookFirstLoginGiftbox(const RuredAdventuresGiftBox* box, GiftBoxType type,
                                                 OnGiftClaimedDelegate whenClaimed = {});
@@ -68,21 +66,18 @@ protected:
                          (giftBoxType))
 
 private:
-    void Present(const RuredAdventuresGiftBox* box, GiftBoxType type, const TreatItem* shownTreat,
-                 OnGiftClaimedDelegate whenClaimed);
+    void Present(const RuredAdventuresGiftBox* box, GiftBoxType type, OnGiftClaimedDelegate whenClaimed);
+    void Pack();
+    void PackTreats();
+    void Pack(std::unique_ptr<BaseReward> reward, const std::string& identifier);
     void FillItems();
     void DetermineGiftBoxRewards();
-    // Coins, gems and treats go to the ledger. Whoever has seen an advert gets them, even if the game ends before the
-    // present is open.
-    void NoteContents();
-    void NoteTreats();
-    void Note(std::unique_ptr<BaseReward> reward, const std::string& identifier);
 
     GiftBoxType giftBoxType = GiftBoxType::Large;
     std::optional<RuredAdventuresGiftBox> giftBox;
     OnGiftClaimedDelegate onGiftClaimed;
-    const TreatItem* treat = nullptr;
-    std::vector<std::unique_ptr<BaseReward>> noted;
+    // Coins, gems and treats: each is shown as it comes.
+    std::vector<std::unique_ptr<BaseReward>> packed;
     const ShopHatItem* hat = nullptr;  // drawn at once, so that the player gets the one that is shown
     bool doCoinExplosion = false, isClaimed = false;
 };

@@ -1,7 +1,7 @@
 #pragma once
 // What is in a present. The weekly challenge lists its own in content; others make one when they give it:
 //
-//     GiftBoxRevealPanel::Find()->ConfigureForAd(&box, GiftBoxRevealPanel::GiftBoxType::Small, cookie);
+//     GiftBoxRevealPanel::Find()->ConfigureForAd(&box, GiftBoxRevealPanel::GiftBoxType::Small);
 
 #include <optional>
 #include <string>

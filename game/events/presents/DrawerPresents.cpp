@@ -149,7 +149,7 @@ void DrawerPresents::OnWatchAdvert() {
 void DrawerPresents::ShowGiftBoxReveal() const {
     const RuredAdventuresGiftBox box = Utils::Ads::GetGiftBox(isGems);
     if (GiftBoxRevealPanel* reveal = GiftBoxRevealPanel::Find())
-        reveal->ConfigureForAd(&box, GiftBoxRevealPanel::GiftBoxType::Small, nullptr);
+        reveal->ConfigureForAd(&box, GiftBoxRevealPanel::GiftBoxType::Small);
 }
 
 void DrawerPresents::OnFreeCurrency() {

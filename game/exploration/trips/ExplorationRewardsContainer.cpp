@@ -10,10 +10,10 @@ REGISTER_COMPONENT(ExplorationRewardsContainer)
 
 void ExplorationRewardsContainer::ShowWithCategorisedRewards(const std::vector<Finds>& rewards) {
     ClearRewards();
-    for (const Finds& kind : rewards)
-        if (!kind.empty())
+    for (const Finds& thing : rewards)
+        if (!thing.empty())
             Templates::Make<ExploreRewardCell>(exploreRewardPrefab, scrollContent.Get())
-                .ConfigureWithRewards(kind, true, [this](const ExploreRewardCell& cell) { OnCellSelection(cell); });
+                .ConfigureWithRewards(thing, true, [this](const ExploreRewardCell& cell) { OnCellSelection(cell); });
 }
 
 void ExplorationRewardsContainer::ClearRewards() {

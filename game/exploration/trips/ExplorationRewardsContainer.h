@@ -1,5 +1,5 @@
 #pragma once
-// Shows what many cats have brought home: a cell for each kind.
+// Shows what many cats have brought home: a cell for each thing.
 
 #include "game/exploration/trips/ExploreRewardsDetailPanel.h"
 
@@ -7,7 +7,7 @@ namespace game {
 
 class ExplorationRewardsContainer : public engine::Component {
 public:
-    // A tap on a kind lists what belongs to it.
+    // A tap on a thing lists its rewards one by one.
     void ShowWithCategorisedRewards(const std::vector<Finds>& rewards);
     void ClearRewards();
 

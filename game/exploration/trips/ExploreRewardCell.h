@@ -1,5 +1,5 @@
 #pragma once
-// Stands for all rewards of one kind: the picture of the first, and how much there is of all.
+// Stands for all rewards of one thing: its picture, and how much of it there is in all.
 
 #include <functional>
 

@@ -1,5 +1,5 @@
 #pragma once
-// Lists the rewards of one kind one by one, beside the cell that stands for them. Any tap closes it.
+// Lists the rewards of one thing one by one, beside the cell that stands for them. Any tap closes it.
 
 #include "engine/input/gestures/TapRecognizer.h"
 #include "game/exploration/trips/ExploreRewardCell.h"

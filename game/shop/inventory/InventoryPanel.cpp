@@ -1,8 +1,6 @@
 #include "game/shop/inventory/InventoryPanel.h"
 
 #include "engine/core/Time.h"
-#include "game/app/tuning/PlayerDataManager.h"
-#include "game/app/util/Feature.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/treats/TreatAdvert.h"
 #include "game/catcare/treats/TreatsManager.h"
@@ -97,7 +95,7 @@ void InventoryPanel::ShowKittieCount() {
 
 void InventoryPanel::OnFrame() {
     emptyMessage->SetActive(cells.empty());
-    const bool isKnown = shownExtra == Extra::Treats && *revealTreats && hudFeatures->showAdvert &&
+    const bool isKnown = shownExtra == Extra::Treats && *TreatAdvert::revealTreats && hudFeatures->showAdvert &&
                          storyQuestions->isFreePlayMomentOrCompletedFTU();
     const bool offers = isKnown && TreatAdvert::IsOffered();
     watchAdButton->Object().SetActive(isKnown);
@@ -109,14 +107,7 @@ void InventoryPanel::OnFrame() {
 // --- Treats for an advert
 
 void InventoryPanel::OnWatch() {
-    if (!*revealTreats) return;
-    Do(hudFeatures->showAdvert,
-       {this, [this] {
-            TreatAdvert::Seen();
-            const int each = PlayerDataManager::Instance().ads.treatRewardAmount;
-            const int kinds = static_cast<int>(TreatsManager::Treats().size());
-            (*revealTreats)(each * kinds, *TreatsManager::GetRandomItem(), {this, [this] { Refresh(); }});
-        }});
+    TreatAdvert::Watch({this, &InventoryPanel::Refresh});
 }
 
 }  // namespace game

@@ -8,7 +8,6 @@ namespace game {
 class ScrollViewPagination;
 class ShopFurnitureItem;
 class ShopHatItem;
-class TreatItem;
 
 class InventoryPanel : public InventoryShopBasePanel {
 public:
@@ -24,10 +23,6 @@ public:
     void ShowExtra(Extra extra);
     ScrollViewPagination& Pages() const { return *scrollViewPagination; }
 
-    // Gives so many treats in a box, which shows this one. The action runs in the moment in which the player gets them.
-    // Without it, no advert is offered.
-    using RevealTreats = std::function<void(int treats, const TreatItem& shown, engine::Action<> whenClaimed)>;
-    static inline engine::PerRun<RevealTreats> revealTreats;
     void OnWatch();
     // Why their tab is locked.
     void ExplainHats();

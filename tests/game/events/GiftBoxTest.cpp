@@ -4,6 +4,7 @@
 
 #include "engine/content/Templates.h"
 #include "engine/data/JsonText.h"
+#include "engine/interface/Label.h"
 #include "game/catcare/treats/PlayerTreats.h"
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/cats/HatManager.h"
@@ -55,17 +56,20 @@ protected:
     static size_t Cells() { return PartOf(Panel().Object(), "Stage/Rewards").Children().size(); }
 };
 
-TEST_F(GiftBoxTest, TreatsAreSharedOutAmongTheirKinds) {
+TEST_F(GiftBoxTest, ShowsHowManyOfEachTreatThePlayerGets) {
     const std::vector<TreatItem>& kinds = TreatsManager::Treats();
     const int count = static_cast<int>(kinds.size()), before = PlayerTreats::Instance()->AmountOf(kinds[0].TreatId());
     RuredAdventuresGiftBox box;
     box.SetTreats(2 * count + 1);
-    Panel().ConfigureForAd(&box, GiftBoxType::Small, &kinds[0]);
+    Panel().ConfigureForAd(&box, GiftBoxType::Small);
     Wait(0.2);
     Panel().OnGiftTapped();
     Panel().OnGiftTapped();
     Frame(2);
-    EXPECT_EQ(Cells(), 1u);
+    std::vector<std::string> shown;
+    for (const SceneObject* amount : Panel().Object().FindByEnd("GiftAmount"))
+        shown.push_back(amount->Get<Label>()->Text());
+    EXPECT_EQ(shown, std::vector<std::string>(kinds.size(), "2"));
     EXPECT_EQ(PendingManager::Instance()->PendingItems().size(), kinds.size()) << "they outlast the game";
     Panel().OnGiftClaimed();
     Panel().OnGiftClaimed();
@@ -129,7 +133,7 @@ TEST_F(GiftBoxTest, OfAllHatsOneIsGivenTheOneThatIsShown) {
 TEST_F(GiftBoxTest, AnAdvertIsPaidAlsoIfTheBoxStaysClosed) {
     const int coins = PlayerCurrency::Instance()->Coins();
     const RuredAdventuresGiftBox box(0, 500, 0);
-    Panel().ConfigureForAd(&box, GiftBoxType::Small, nullptr);
+    Panel().ConfigureForAd(&box, GiftBoxType::Small);
     ASSERT_EQ(PendingManager::Instance()->PendingItems().size(), 1u);
     EXPECT_EQ(PendingManager::Instance()->PendingItems()[0].amount, 500);
     Panel().OnGiftTapped();

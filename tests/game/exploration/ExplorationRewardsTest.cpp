@@ -14,6 +14,7 @@
 #include "game/economy/rewards/PendingManager.h"
 #include "game/economy/rewards/PendingReward.h"
 #include "game/exploration/ExplorationRewards.h"
+#include "game/exploration/FindNote.h"
 #include "game/exploration/LocationManager.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -210,12 +211,14 @@ TEST_F(ExplorationRewardsTest, TheIslandGivesOneChest) {
     EXPECT_EQ(ChestReward::TypeOf(Ledger()[0].identifier), kept[0]);
 }
 
-TEST_F(ExplorationRewardsTest, GroupsFindsByTheirKind) {
-    Finds finds;
-    for (const Kind kind : {Kind::XP, Kind::Coins, Kind::XP})
-        finds.push_back(std::make_shared<BaseReward>(PlayerReward{kind, 1, ""}));
+TEST_F(ExplorationRewardsTest, SumsUpOnlyWhatIsTheSameThing) {
+    const auto find = [](Kind kind, const char* id) { return NoteFind<BaseReward>(kind, 4, id); };
+    const Finds finds = {find(Kind::XP, "XP"),       find(Kind::Hardware, "Glass"),
+                         find(Kind::Coins, "Coins"), find(Kind::Hardware, "Crystal"),
+                         find(Kind::XP, "XP"),       find(Kind::Hardware, "Glass")};
     EXPECT_THAT(ExplorationRewards::OrganiseRewardsIntoCategories(finds),
-                ElementsAre(ElementsAre(finds[1]), ElementsAre(finds[0], finds[2])));
+                ElementsAre(ElementsAre(finds[2]), ElementsAre(finds[3]), ElementsAre(finds[1], finds[5]),
+                            ElementsAre(finds[0], finds[4])));
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 
 #include "engine/interface/Label.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/MyStuffPanel.h"
 #include "tests/game/catcare/treats/TreatsFixture.h"
@@ -68,24 +69,22 @@ TEST_F(TreatsPanelTest, TheHubLeadsToItAndMakesRoomForTheHouse) {
     EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());
 }
 
-TEST_F(TreatsPanelTest, AnAdvertBringsMore) {
+TEST_F(TreatsPanelTest, AnAdvertBringsTheSamePresentAsInTheInventory) {
     Action<> seen;
     hudFeatures->advertReady = [] { return true; };
     hudFeatures->showAdvert = [&](Action<> whenSeen) { seen = std::move(whenSeen); };
     TreatsPanel& panel = Open();
     const RuredButton& watch = *PartOf(panel.Object(), "WatchAdButton").Get<RuredButton>();
     EXPECT_TRUE(watch.Interactable());
-    const auto all = [&] {
-        int sum = 0;
-        for (const Treat& treat : Stock().TreatsCollection()) sum += treat.amount;
-        return sum;
-    };
-    const int before = all();
     panel.OnWatch();
-    EXPECT_EQ(all(), before);
     seen();
-    EXPECT_GT(all(), before);
-    Frame();
+    Wait(0.5);
+    GiftBoxRevealPanel& box = *GiftBoxRevealPanel::Find();
+    ASSERT_TRUE(box.Object().ActiveInHierarchy());
+    box.OnGiftTapped();
+    box.OnGiftClaimed();
+    Wait(1);
+    for (const TreatsCell* row : panel.Cells()) EXPECT_EQ(Text(*row, "Stock/PackAmount"), "7");
     EXPECT_FALSE(watch.Interactable()) << "for some hours";
 }
 

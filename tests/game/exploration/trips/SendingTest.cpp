@@ -41,8 +41,8 @@ LuresCell& FishOf(const char* name) {
 
 // --- Pictures
 
-void MakeSenders(int level) {
-    MakeTripCats(4, 4);
+void MakeSenders(int level, int cats = 4) {
+    MakeTripCats(cats, cats);
     for (const char* manager : {"ItemManager", "PlayerInventory", "PlayerLures", "ExplorationManager"})
         Templates::Make("managers/" + std::string(manager));
     PlayerLures::Instance()->LoadLures();
@@ -80,6 +80,19 @@ void ListExplorers() {
     PanelOf<ReturningExplorationCatsPanel>().Show();
 }
 const PanelPicture explorers("ReturningExplorationCatsPanel", ListExplorers);
+// More different things than most players ever see at once.
+const PanelPicture allHome("ReturningExplorationCatsPanel, all home", [] {
+    constexpr int cats = 18;
+    for (const char* manager : {"HardwareManager", "PendingManager"})
+        Templates::Make("managers/" + std::string(manager));
+    MakeSenders(40, cats);
+    PlayerCurrency::Instance()->Gems() = 10'000;
+    for (const CatRecord& cat : std::vector(PlayerKitties::Instance()->CatCollection()))
+        ExplorationManager::Instance()->AddExploringCat(cat, PlaceCalled("Waverly Park"), 60);
+    PanelOf<ReturningExplorationCatsPanel>().Show();
+    Engine::Current().Frame(0.1);
+    PanelOf<ReturningExplorationCatsPanel>().OnRushAllCats();
+});
 const PanelPicture introduction("RuredIntroductionPanel", [] {
     MakeSenders(12);
     PanelOf<RuredIntroductionPanel>().IntroduceRured(RuredManager::Instance()->GetRuredItem("R0007")->Attributes());
