@@ -27,7 +27,8 @@ bool Occupation::Is(Doing what) {
 }
 
 bool Occupation::NeedsHouse() {
-    return Is(Doing::Furnishing) || Is(Doing::ChoosingRoom) || Is(Doing::ChoosingCat) || Is(Doing::MeetingCat);
+    return Is(Doing::Furnishing) || Is(Doing::ChoosingRoom) || Is(Doing::ChoosingCat) || Is(Doing::MeetingCat) ||
+           Is(Doing::FindingPresents);
 }
 
 bool Occupation::HandsAreFree() {

@@ -28,6 +28,7 @@ enum class Doing {
     PlayingWithCat,  // in the toy home
     VisitingFriend,
     CollectingPresents,  // the bubbles over the house
+    FindingPresents,     // in the dark, until he has touched the first of them
     ReadingResult,       // of a trip, or what a present holds
     ReadingScreen,       // any other one
     ReadingWords,        // that only hang over the house for a moment
@@ -35,8 +36,8 @@ enum class Doing {
     ComingIn             // the game still covers the house
 };
 BOOST_DESCRIBE_ENUM(Doing, Furnishing, ChoosingRoom, ChoosingCat, TakingPhotos, DecoratingPhoto, NamingCat, MeetingCat,
-                    CarryingCat, ChoosingDeed, PlayingWithCat, VisitingFriend, CollectingPresents, ReadingResult,
-                    ReadingScreen, ReadingWords, FollowingPaw, ComingIn)
+                    CarryingCat, ChoosingDeed, PlayingWithCat, VisitingFriend, CollectingPresents, FindingPresents,
+                    ReadingResult, ReadingScreen, ReadingWords, FollowingPaw, ComingIn)
 
 class Occupation {
 public:
@@ -47,8 +48,8 @@ public:
     explicit operator bool() const { return kept != nullptr; }
 
     static bool Is(Doing what);
-    // He places something in the house, or is asked for a room, for a cat, or whether one may stay. Nothing leads to
-    // the shops of candy and ribbons meanwhile: what is bought there would need the house, too.
+    // He places something in the house, or is asked for a room, for a cat, or whether one may stay, or it is dark.
+    // Nothing leads to shops or to the lucky wheel meanwhile: what comes from there would need the house, too.
     static bool NeedsHouse();
     // All that goes on, what was begun first in front.
     static std::vector<Doing> All();

@@ -52,13 +52,10 @@ void SelectCatPanel::OnShow() {
     isChoosing = true;
     BlockConfigureTap = false;
     Gestures::Add(tapRecognizer);
-    if (HUDPanel* hud = Hud()) hud->ShowRuredVisitTimer(false);
 }
 
 void SelectCatPanel::OnFrame() {
-    // Whoever shows the whole HUD again means other parts of it.
-    HUDPanel* hud = isChoosing ? Hud() : nullptr;
-    if (hud && hud->SlidingDrawer() && hud->SlidingDrawer()->ActiveSelf()) hud->ShowRuredVisitTimer(false);
+    const HUDPanel* hud = isChoosing ? Hud() : nullptr;
     // The introduction keeps the HUD's buttons, which need the room. Its paw shows the only cat that is asked for.
     prompt->SetActive(!hud || hud->HidingButtons());
 }

@@ -1,6 +1,6 @@
 #include "game/events/chests/ChestCell.h"
 
-#include "game/app/util/General.h"
+#include "game/app/attention/Occupation.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -22,11 +22,12 @@ void ChestCell::Light(bool on) {
 }
 
 void ChestCell::OnSelect() {
+    if (Occupation::NeedsHouse()) return;
     auto* map = PanelManager::Instance()->GetPanel<MapPanel>();
     // Nobody buys a place to which nothing leads yet.
     if (!map || map->IslandIsLocked()) return;
     if (chestItem.foundState == ChestFoundStates::Locked) return RuredChestsManager::Instance()->UnlockChest(index);
-    if (chestItem.foundState == ChestFoundStates::Locate && !Utils::General::IsPlacingItem()) map->ShowMysteryIsland();
+    if (chestItem.foundState == ChestFoundStates::Locate) map->ShowMysteryIsland();
 }
 
 }  // namespace game

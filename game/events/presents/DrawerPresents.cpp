@@ -6,6 +6,7 @@
 #include "engine/interface/Box.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/device/OpenAppOrPage.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Date.h"
@@ -83,7 +84,7 @@ void DrawerPresents::Refresh() {
     }
 
     const LuckySpinManager* wheel = LuckySpinManager::Instance();
-    luckySpinButton->SetInteractable(wheel && wheel->LuckySpinAvailability());
+    luckySpinButton->SetInteractable(wheel && wheel->LuckySpinAvailability() && !Occupation::NeedsHouse());
     wheelLock->SetActive(!LuckySpinManager::IsUnlocked());
     advertLock->SetActive(!storyQuestions->allTutorialGroupsCompleted());
     const bool canWatch = CanWatchAdvert();
@@ -115,6 +116,7 @@ bool DrawerPresents::CanTriggerLuckySpinFTU() {
 }
 
 void DrawerPresents::OnLuckySpin() {
+    if (Occupation::NeedsHouse()) return;
     if (CanTriggerLuckySpinFTU())
         GiveStoryCue("LuckySpin");
     else

@@ -22,6 +22,7 @@
 #include "game/house/DataController.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/rewards/ParticleStorms.h"
@@ -141,18 +142,37 @@ void LuckySpinPanel::ShowWithFtuDelegate(Action<> completion) {
     Hide();
 }
 
+void LuckySpinPanel::OnCreated() {
+    PanelManager::Instance()->onPanelShown.Add(this, [this](Panel&) {
+        if (!Object().ActiveSelf()) OnCovered();
+    });
+}
+
 void LuckySpinPanel::OnShow() {
     constexpr int mostSpins = 12;
-    LuckySpinManager& manager = *LuckySpinManager::Instance();
-    manager.CheckForFreeSpin();
+    LuckySpinManager::Instance()->CheckForFreeSpin();
     DataController::Instance()->luckySpinLastCheckDate.Begin();
+    BeginAnew(mostSpins);
+}
+
+void LuckySpinPanel::BeginAnew(int mostSpins) {
     collectedReward.reset();
     SetSpinState(SpinStates::Ready);
     ShowRewards(false);
-    spinButton->SetInteractable(manager.SpinCount < mostSpins);
+    spinButton->SetInteractable(LuckySpinManager::Instance()->SpinCount < mostSpins);
     UpdateSpinDetails();
     PopulateRewards();
     ShowAdOffer(CanOfferAd());
+}
+
+void LuckySpinPanel::OnCovered() {
+    if (spinState != SpinStates::CollectingRewardWithPanels) return;
+    Afterimages::OpenAgain(*this);
+    // That one only comes back to go.
+    if (IsForced()) return ShowRewards(false);
+    gettingReady.Stop();
+    BeginAnew(PlayerDataManager::Instance().luckySpin.maxSpinCount);
+    closeButton->SetInteractable(true);
 }
 
 void LuckySpinPanel::OnHide() {

@@ -41,6 +41,7 @@ public:
     bool CanOfferAd() const;
     SpinStates SpinState() const { return spinState; }
 
+    void OnCreated() override;
     void OnShow() override;
     void OnHide() override;
     void OnFrame() override;
@@ -72,6 +73,10 @@ private:
     // Whether coins or gems still fly to one of them.
     bool FillsPurse() const;
 
+    // Nothing of an earlier turn is left on it. More of a day can't be turned.
+    void BeginAnew(int mostSpins);
+    // What was won has a screen of its own, which may lead on. The wheel that comes back then is a new one.
+    void OnCovered();
     void PopulateRewards();
     void ShowRewards(bool show);
     // The same, as the player sees it: what was won fades, and the wheel gets bright again.
@@ -82,7 +87,7 @@ private:
     void UpdateSpinDetails();
     // A new day may begin while the player looks at the wheel.
     void LookForNewDay();
-    // The prize was collected: a new wheel, as soon as the player is back from where the prize has led.
+    // The prize flies to where it is counted, and a new wheel takes its place before the player's eyes.
     static engine::Task GetReady(engine::Ref<LuckySpinPanel> panel);
     void EndFtu() { ftuCompletionDelegate.RunOnce(); }
 

@@ -93,7 +93,7 @@ Task PassiveRewardsManager::PointAt(const PassiveRewards& bubble) {
 }
 
 void PassiveRewardsManager::BeginStaging() {
-    isStaged = true;
+    findsFirst = Occupation(Doing::FindingPresents);
     ShowMansionOverlay(true);
     if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->HideButtons(false);
     Do(hudFeatures->lockQuests, true);
@@ -102,7 +102,7 @@ void PassiveRewardsManager::BeginStaging() {
 }
 
 void PassiveRewardsManager::EndStaging() {
-    if (!std::exchange(isStaged, false)) return;
+    if (!std::exchange(findsFirst, {})) return;
     pointing.Stop();
     hand.Remove();
     ShowMansionOverlay(false);

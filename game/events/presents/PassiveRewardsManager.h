@@ -49,8 +49,8 @@ private:
     engine::Task PointAt(const PassiveRewards& bubble);
 
     std::vector<engine::Ref<PassiveRewards>> rewards;
-    Occupation collects;  // until none is left
-    bool isStaged = false;
+    Occupation collects;    // until none is left
+    Occupation findsFirst;  // as long as the house is dark
     TapHand hand;
     engine::TaskHandle pointing, collecting;
 };

@@ -47,6 +47,12 @@ void Allow(const Ref<RuredButton>& button, bool to) {
     if (button) button->SetInteractable(to);
 }
 
+// For a room or a cat. The drawer of the visitors stays away, whoever wants it back meanwhile, as the map does when it
+// goes.
+bool IsAsked() {
+    return Occupation::Is(Doing::ChoosingRoom) || Occupation::Is(Doing::ChoosingCat);
+}
+
 // When the introduction ends.
 const bool unlocksButtons = StepList<HudLock>::Join(HudLock::Buttons, [] {
     if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->UnlockButtons(HUDPanel::AllButtons());
@@ -140,7 +146,7 @@ void HUDPanel::RefreshVisitTimer() {
         randomRuredTime->SetText(isPaused ? Translation::Get("Panels/Common/Term/Paused")
                                           : Utils::Date::TimeFormat(left));
     SetActive(leavesIn, !isPaused);
-    SetActive(slidingDrawer, showsVisitTimer);
+    SetActive(slidingDrawer, showsVisitTimer && !IsAsked());
 }
 void HUDPanel::ToggleButtonPanels(bool on) {
     SetActive(furnitureButtonPanel, on);
@@ -284,6 +290,7 @@ void HUDPanel::OnCancelTreats() {
 // --- Refreshed a few times a second
 
 void HUDPanel::OnFrame() {
+    SetActive(slidingDrawer, showsVisitTimer && !IsAsked());
     // Until its next turn, some buttons would still be seen beside a question.
     if (!std::exchange(gaveWay, GivesWay()) && gaveWay) refresh.Finish();
     if (refresh.IsOver(Time::Delta())) Refresh();
@@ -302,6 +309,7 @@ void HUDPanel::Refresh() {
     RefreshCancelTreats();
     SetActive(candyBar, Ask(features.showsEventCandy, false));
     RefreshChallenge();
+    if (GivesWay()) SetActive(chestHud, false);
     const bool showsChests = chestHud && chestHud->ActiveInHierarchy();
     SetActive(chestHudGroup, !showsChests && !GivesWay() && Ask(features.islandCompleted, false));
 }

@@ -60,6 +60,8 @@ std::optional<Afterimage::Look> Afterimage::LookOf(Panel& panel) {
 
 std::optional<Afterimage::Look> Afterimage::LastLookOf(Panel& panel) {
     std::optional<Look> look = LookOf(panel);
+    // Behind one that only covers others, all of the house is seen, with what lies along its edges.
+    if (panel.Object().Children().empty()) return look;
     if (!look || look->still.isOpaque || FindVeil(panel) || panel.Object().Get<OverHouse>()) return look;
     look->stage = TakeStage();
     look->still.isOpaque = look->stage.has_value();

@@ -92,6 +92,10 @@ void Afterimages::Replace(Panel& panel) {
     panel.HideComplete();
 }
 
+void Afterimages::Forget(const Panel& panel) {
+    std::erase_if(screens, [&](const Screen& screen) { return !screen.panel || screen.panel == &panel; });
+}
+
 // Each is as large as the screen. Further down, the house is seen for a moment.
 void Afterimages::ForgetOldLooks() {
     constexpr int mostKept = 4;
@@ -108,6 +112,10 @@ void Afterimages::LeaveStanding(SceneObject& part) {
     PanelManager::Instance()->Object().Get<Afterimages>()->standing = &part;
 }
 
+void Afterimages::OpenAgain(const Panel& panel) {
+    PanelManager::Instance()->Object().Get<Afterimages>()->Forget(panel);
+}
+
 void Afterimages::Leave(Panel& panel, Panel* next) {
     if (next && next->Object().ActiveInHierarchy()) next = nullptr;
     if (Afterimage* own = ImageOf(panel)) own->GiveUp();
@@ -121,7 +129,7 @@ void Afterimages::Leave(Panel& panel, Panel* next) {
     gaveWay = givesWay && !part ? &panel : nullptr;
     if (gaveWay && FindSeen(panel)) ShowLastLook(panel);
     if (givesWay && part) Keep(panel, *part);
-    std::erase_if(screens, [&](const Screen& screen) { return !screen.panel || screen.panel == &panel; });
+    Forget(panel);
     if (isSeen && comesBack) ShowBehind(panel, *next);
 }
 

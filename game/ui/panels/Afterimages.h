@@ -23,6 +23,9 @@ public:
     // that has come. All else goes as ever.
     static void LeaveStanding(engine::SceneObject& part);
 
+    // Says of a covered one: it isn't what the player has seen any more. Once it is back, it opens again.
+    static void OpenAgain(const Panel& panel);
+
     // Whether its picture has taken its place already, since a screen comes next that the player hasn't seen yet.
     bool HasGivenWay(const Panel& panel) const { return gaveWay == &panel; }
 
@@ -42,6 +45,7 @@ private:
     Screen* Find(const Panel& panel);
     // None if the player hasn't seen it yet.
     Screen* FindSeen(const Panel& panel);
+    void Forget(const Panel& panel);  // and all that have gone
     void ForgetOldLooks();
     void ShowLastLook(Panel& panel);
     // Until the next screen comes.

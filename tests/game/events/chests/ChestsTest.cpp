@@ -19,6 +19,8 @@
 #include "game/events/chests/ChestCell.h"
 #include "game/events/chests/ChestHudGroup.h"
 #include "game/events/chests/RuredChestsManager.h"
+#include "game/events/presents/PassiveRewards.h"
+#include "game/events/presents/PassiveRewardsManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/house/hud/HUDPanel.h"
@@ -307,6 +309,9 @@ TEST_F(ChestsTest, TheHouseShowsAllChestsForAWhile) {
     PlayerLevel::Instance()->Level() = 20;
     WaitUntilIdle();
     const auto* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
+    Wait(0.5);
+    EXPECT_FALSE(hud->ChestHudGroup()->ActiveInHierarchy()) << "the first presents wait in the dark";
+    for (PassiveRewards* bubble : PassiveRewardsManager::Instance()->Rewards()) bubble->OnDismiss();
     Wait(0.5);
     ASSERT_TRUE(hud->ChestHudGroup()->ActiveInHierarchy());
     hud->ChestHudGroup()->Get<ChestHudGroup>()->OnSelect();

@@ -85,6 +85,7 @@ protected:
         Fair().Show();
         Frame(3);
     }
+    static bool ShowsPrize() { return PartOf(Fair().Object(), "RewardsPanel").ActiveSelf(); }
     void SpinAndCollect() {
         Fair().OnSpin();
         Wait(5);
@@ -339,17 +340,20 @@ TEST_F(WheelOfFurnitureTest, LetsThePieceBePlaced) {
     EXPECT_EQ(Fair().SpinState(), LuckySpinPanel::SpinStates::Ready);
 }
 
-TEST_F(WheelOfFurnitureTest, IsReadyAgainOnceThePieceIsStored) {
+TEST_F(WheelOfFurnitureTest, ComesBackWithoutThePieceHoweverSoonThatIsStored) {
     Open();
-    SpinAndCollect();
+    Fair().OnSpin();
+    Wait(5);
+    Fair().OnCollectRewards();
+    Frame(2);
     EXPECT_TRUE(PendingManager::Instance()->PendingItems().empty());
     auto* reveal = World::Current().Find<UnlockSpecialPanel>();
     ASSERT_TRUE(reveal);
     reveal->OnAddShopItem();
     for (int frame = 0; frame < 60 && !Fair().Object().ActiveInHierarchy(); ++frame) Frame();
-    Wait(0.2);
-    const float prize = PartOf(Fair().Object(), "RewardsPanel").Get<Group>()->Opacity();
-    EXPECT_TRUE(0 < prize && prize < 1) << "it fades, as coins do";
+    EXPECT_FALSE(ShowsPrize());
+    Frame();
+    EXPECT_LT(Fair().Object().Get<Group>()->Opacity(), 1) << "it fades in anew";
     Wait(3);
     EXPECT_EQ(Fair().SpinState(), LuckySpinPanel::SpinStates::Ready);
     Fair().OnBackPressed();

@@ -87,6 +87,7 @@ TEST_F(PassiveRewardsTest, HoldsTheHouseUntilAllAreCollected) {
     Tick();
     ASSERT_FALSE(Manager().Rewards().empty());
     EXPECT_TRUE(IsHudHidden());
+    EXPECT_TRUE(Occupation::NeedsHouse()) << "no room could be chosen in the dark";
     Tick();
     EXPECT_TRUE(Waits());
     // The player comes back once more.
@@ -96,7 +97,7 @@ TEST_F(PassiveRewardsTest, HoldsTheHouseUntilAllAreCollected) {
 
     const size_t bubbles = Manager().Rewards().size();
     Manager().Rewards().front()->OnDismiss();
-    EXPECT_FALSE(IsHudHidden());
+    EXPECT_FALSE(IsHudHidden() || Occupation::NeedsHouse());
     for (size_t i = 0; i < 120 * bubbles && !Manager().Rewards().empty(); ++i) Frame();
     EXPECT_TRUE(Manager().Rewards().empty()) << "the others follow by themselves";
     Tick();

@@ -25,6 +25,7 @@
 #include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
@@ -124,6 +125,21 @@ TEST_F(MapPanelTest, PuttingAwayWhatNobodyHasOpenedChangesNothing) {
     EXPECT_EQ(Manager().CurrentExplorerRured(), chosen);
     OpenMap();
     EXPECT_TRUE(Pulses("Waverly Park")) << "it isn't new any more";
+}
+
+TEST_F(MapPanelTest, VisitorsStayAwayWhileARoomIsChosen) {
+    const SceneObject& drawer = *Panels().GetPanel<HUDPanel>()->SlidingDrawer();
+    auto& question = *Panels().GetPanel<RoomSelectorPanel>();
+    OpenMap();
+    Panels().HidePanel<MapPanel>();
+    question.Configure(RoomSelectorPanel::For::Cat);
+    for (int frame = 0; frame < 60; ++frame) {
+        Frame();
+        ASSERT_FALSE(drawer.ActiveSelf()) << "after " << frame << " frames";
+    }
+    question.Hide();
+    Wait(0.5);
+    EXPECT_TRUE(drawer.ActiveSelf());
 }
 
 TEST_F(MapPanelTest, WhoLivesAtANewPlaceSpeaksOnce) {

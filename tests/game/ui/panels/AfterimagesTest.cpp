@@ -22,7 +22,7 @@ protected:
                     "Sparkles": { "Group": {} }, "Choices": {}, "Sign": { "children": { "Name": {}, "Tags": {} } } } } }
             },
             "Late": { "CloseAppPanel": {} },
-            "Sign": { "CloseAppPanel": {} },
+            "Sign": { "CloseAppPanel": {}, "children": { "Words": {} } },
             "List": { "use": "widgets/Popup", "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
             "Urgent": { "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
             "Question": { "CloseAppPanel": {}, "OverHouse": {}, "Veil": { "color": "#0000FF" } },
@@ -166,6 +166,22 @@ TEST_F(AfterimagesTest, WhatClosesWhileItsScreenIsCoveredIsntSeenOnTheWayBack) {
         Get("Map").Hide();
         Frame(30);
     }
+}
+
+// As the prize on the lucky wheel, which is taken on the screen above it.
+TEST_F(AfterimagesTest, WhatIsNoLongerThereIsntSeenOnTheWayBack) {
+    Get("Map").Show();
+    Frame(30);
+    Get("Late").Show();
+    Frame(30);
+    Object("Panels/Map/Card").SetActive(false);
+    Afterimages::OpenAgain(Get("Map"));
+    Get("Late").Hide();
+    for (int frame = 0; frame < 20; ++frame) {
+        Frame();
+        EXPECT_EQ(Redness(), 0) << "after " << frame << " frames";
+    }
+    EXPECT_TRUE(Get("Map").Object().ActiveSelf());
 }
 
 // The house's camera shows both, and is elsewhere before the next screen has come.
