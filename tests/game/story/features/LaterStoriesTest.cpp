@@ -573,6 +573,7 @@ TEST_F(LaterStoriesTest, WhoComesBackBehindAnotherScreenIsLetInOnTheMap) {
 TEST_F(LaterStoriesTest, WhoLooksForAHatFromTheShopIsLedToTheIslandAllTheSame) {
     CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
     ComeHomeFor("MysteryIsland", "MI1_Introduction", [this] {
+        CollectPresents();
         PanelOf<StorePanel>().ShowWithSelectedItem(ShopCatalogue::Find("HAT0009"));
         Wait(1);
     });
@@ -910,6 +911,7 @@ TEST_F(LaterStoriesTest, TheWayToTheMapNeedNotBeTaken) {
     Begin("IntroduceEaster", {2026, 4, 1});
     ReadAll();
     EXPECT_TRUE(Occupation::Is(Doing::FollowingPaw));
+    CollectPresents();
     PanelOf<HUDPanel>().ShowCandyStorePanel();
     ASSERT_TRUE(WaitForPanel<CandyStorePanel>());
     ReadAll();
