@@ -11,7 +11,7 @@ class CatMomentPanel : public Panel {
 public:
     // Another cat begins it anew.
     static void Begin();
-    // Runs the action when it is over, at once where nobody looks at a cat so.
+    // Runs the action when it is over, at once where nobody looks at a cat so, or no longer.
     static void Afterwards(engine::Action<> action);
 
     Doing WhatPlayerDoes() const override { return Doing::ReadingWords; }
@@ -23,6 +23,8 @@ public:
     BOOST_DESCRIBE_CLASS(CatMomentPanel, (Panel), (), (), ())
 
 private:
+    bool IsCovered() const;
+
     float seen = 0;  // seconds in which nothing covered it
     std::vector<engine::Action<>> waiting;
 };

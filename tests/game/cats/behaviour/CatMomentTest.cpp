@@ -5,6 +5,7 @@
 #include "game/cats/behaviour/CatMomentPanel.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -63,6 +64,39 @@ TEST_F(CatMomentTest, TheBackKeyIsForTheHouseUnlessAScreenWaits) {
         Panels().HidePanel("StorePanel");
         Wait(1);
     }
+}
+
+TEST_F(CatMomentTest, NothingComesWhileThePlayerAnswersAQuestion) {
+    Enter();
+    MoveIn();
+    Wait(1);
+    MessagePanel* question = MessagePanel::ShowMessage(MessagePanel::MessageType::AreYouSure);
+    Wait(4);
+    EXPECT_FALSE(IsStoreSeen());
+    question->Hide();
+    Wait(3);
+    EXPECT_TRUE(IsStoreSeen());
+}
+
+// He is quick, and opens a screen that brings another cat, or a hat.
+TEST_F(CatMomentTest, WhatAnotherScreenBringsHasAMomentOfItsOwn) {
+    EnterHome();
+    WaitUntilIdle();
+    MoveIn();
+    Wait(1);
+    bool wasMet = false;
+    const auto meet = [&] { CatMomentPanel::Afterwards([&] { wasMet = true; }); };
+    meet();
+    EXPECT_FALSE(wasMet);
+    Panels().ShowPanel("StorePanel");
+    Wait(1);
+    meet();
+    EXPECT_TRUE(wasMet);
+    PutOnHat();
+    Wait(2);
+    EXPECT_FALSE(IsStoreSeen());
+    Wait(1);
+    EXPECT_TRUE(IsStoreSeen());
 }
 
 }  // namespace game
