@@ -24,6 +24,13 @@ void Pointers::IgnoreForOffer(float seconds) {
 void Pointers::Run(const Input& input, const Screen& screen) {
     lastTap.OnFrame();
     const bool ignoreAll = Time::Real() < ignoredUntil;
+    // A second tap after one that an offer has ignored. Buttons look at the time in which it ends, and a slow finger
+    // would seem to mean the price below it.
+    constexpr double soon = 1;  // seconds: the first one may be lifted late
+    const bool offerCame = offerIgnoresUntil > 0 && Time::Real() < offerIgnoresUntil + soon;
+    const auto isSecondForOffer = [&](Vector2 place) {
+        return offerCame && lastTap.WasOn(nullptr) && lastTap.IsRepeatedAt(place);
+    };
     const float threshold =
         dragThreshold > 0 ? static_cast<float>(dragThreshold) : std::floor(6 * screen.density / 210);
     const float mouseThreshold = std::max(threshold, slipOfMouse * screen.density / 2.54f);
@@ -38,7 +45,8 @@ void Pointers::Run(const Input& input, const Screen& screen) {
         }
         finger->pointer.position = touch.position;
         finger->pointer.moved = touch.moved;
-        if (ignoreAll && !finger->ignored) Ignore(*finger);
+        const bool ignoreThis = ignoreAll || (isNew && isSecondForOffer(touch.position));
+        if (ignoreThis && !finger->ignored) Ignore(*finger);
         finger->ignoredForOffer |= ignoreAll && Time::Real() < offerIgnoresUntil;
         const bool isMouse = touch.finger == Input::mouse;
         if (!finger->ignored) isNew ? Begin(*finger) : Move(*finger, isMouse ? mouseThreshold : threshold);

@@ -122,6 +122,19 @@ TEST_F(PointersTest, WhatAnOfferIgnoresIsStillTheFirstOfTwoTaps) {
     }
 }
 
+TEST_F(PointersTest, ASlowSecondTapIsNotMeantForAnOfferEither) {
+    Show(buttonInList);
+    engine.interface.pointers.IgnoreForOffer(0.2f);
+    Tap({150, 150});
+    for (const auto& [pause, heard] : {std::pair{0.3, false}, {1.0, true}}) {
+        engine.Frame(pause);
+        Press({150, 150});
+        engine.Frame(0.3);
+        Lift({150, 150});
+        EXPECT_EQ(!Heard().empty(), heard) << "after " << pause;
+    }
+}
+
 TEST_F(PointersTest, ReachesThingsInTheWorldWhereNoWidgetIs) {
     SceneObject::Create("Camera").Add<Camera>();
     SceneObject& cat = SceneObject::Create("Cat");
