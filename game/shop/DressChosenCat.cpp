@@ -33,7 +33,8 @@ bool DressChosenCat(ShopHatItem& hat) {
     MasterCamera* camera = MasterCamera::Instance();
     const WithoutCatMenu itWouldHideTheHat;
     if (camera && camera->CurrentRuredCamRured() != atHome) camera->EnterRuredCam(atHome);
-    for (const char* below : {"InventoryCatCollectionPanel", "InventoryPanel"})
+    // The inventory would still show at once that the hat has left it.
+    for (const char* below : {"InventoryPanel", "InventoryCatCollectionPanel"})
         PanelManager::Instance()->HidePanel(below);
     return true;
 }

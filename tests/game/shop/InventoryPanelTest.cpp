@@ -89,8 +89,12 @@ TEST_F(InventoryPanelTest, AHatForTheCatThatNeedsOne) {
     Close(Inventory());
     EXPECT_FALSE(cats.SelectedRured) << "the player thought better of it";
 
+    // As players do, from the album.
+    Open(*PanelManager::Find<InventoryCatCollectionPanel>(), 0);
     chooseFor(mochi);
     Inventory().MainButtonPressed();
+    Frame();
+    EXPECT_FALSE(Part(Inventory(), "EmptyMessage").ActiveSelf()) << "his last hat is still seen as the shelf goes";
     Wait(1);
     EXPECT_EQ(mochi.Attributes()->hatId, "HAT0002");
     EXPECT_EQ(Rig().CurrentRuredCamRured(), &mochi);
