@@ -35,7 +35,7 @@ float VeilOf(Panel& panel) {
 // Whether more is seen through it than the house below a veil: the stage on which a new cat stands.
 bool ShowsStage(Panel& panel) {
     const Screen& screen = Engine::Current().screen;
-    return panel.Object().Get<Group>() && !FindVeil(panel) &&
+    return panel.Object().Get<Group>() && !panel.Object().Get<OverHouse>() && !FindVeil(panel) &&
            !Engine::Current().interface.HidesWorld({0, screen.width, screen.height});
 }
 

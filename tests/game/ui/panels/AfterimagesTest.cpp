@@ -32,6 +32,7 @@ protected:
                     "Animator": { "controller": "MapCard" },
                     "children": { "Frame": { "Group": {}, "Veil": { "color": "#FF0000" } } } } }
             },
+            "Moment": { "use": "panels/CatMomentPanel" },
             "Stage": { "use": "widgets/Popup", "CloseAppPanel": {} } } })");
         Get("Red").Show();
         Frame(2);
@@ -76,6 +77,24 @@ TEST_F(AfterimagesTest, WhatComesBackIsSeenBehindTheOneThatGoes) {
     Frame();
     EXPECT_EQ(Redness(), 255);
     EXPECT_EQ(Object("Panels").Find("Afterimage"), nullptr);
+}
+
+TEST_F(AfterimagesTest, WhatHasWaitedForACatToBeSeenFadesIn) {
+    Get("Popup").Hide();
+    Frame(30);
+    Get("Moment").Show();
+    Frame(30);
+    EXPECT_EQ(Redness(), 0);
+    Get("Moment").Hide();
+    int before = 0, steps = 0;
+    for (int frame = 0; frame < 15; ++frame) {
+        Frame();
+        EXPECT_GE(Redness(), before);
+        steps += Redness() > before;
+        before = Redness();
+    }
+    EXPECT_EQ(before, 255);
+    EXPECT_GT(steps, 2);
 }
 
 TEST_F(AfterimagesTest, TheStageOfANewCatIsSeenUntilItsCurtainHasShut) {
