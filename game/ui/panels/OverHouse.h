@@ -8,10 +8,15 @@
 
 namespace game {
 
+class Panel;
+
 class OverHouse : public engine::Component {
 public:
     // It only keeps others away.
     bool IsEmpty() const { return isEmpty; }
+    // Whether a screen waits below such an empty one. Meanwhile the player sees the house, and may ask for that very
+    // screen: then it has to come at once.
+    static bool Delays(const Panel& screen);
 
 protected:
     bool isEmpty = false;
