@@ -7,7 +7,6 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/MessagePanel.h"
-#include "game/ui/panels/OverHouse.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/store/InventoryShopBasePanel.h"
@@ -20,9 +19,6 @@ void HudScreens::Open(std::string_view panel) {
     PanelManager* panels = PanelManager::Instance();
     if (!panels) return;
     DebugMenu::Close();
-    const Component* found = panels->GetPanel(panel);
-    Panel* screen = found ? found->Object().Get<Panel>() : nullptr;
-    if (screen && OverHouse::Delays(*screen)) return screen->HideThenDo({screen, &Panel::Show});
     panels->ShowPanel(panel);
 }
 

@@ -14,8 +14,8 @@ class OverHouse : public engine::Component {
 public:
     // It only keeps others away.
     bool IsEmpty() const { return isEmpty; }
-    // Whether a screen waits below such an empty one. Meanwhile the player sees the house, and may ask for that very
-    // screen: then it has to come at once.
+    // Whether a screen waits below such an empty one, which only lets the player look at the house for a moment. He may
+    // ask for that very screen meanwhile: then it has to come at once.
     static bool Delays(const Panel& screen);
 
 protected:

@@ -69,7 +69,7 @@ TEST_F(CatMomentTest, AScreenThatWaitsComesAtOnceWhenThePlayerAsksForIt) {
     Wait(0.5);
     EXPECT_TRUE(IsStoreSeen());
     Panels().HidePanel("StorePanel");
-    Wait(4);
+    Wait(3);
     EXPECT_FALSE(Panels().GetActivePanel());
 }
 
