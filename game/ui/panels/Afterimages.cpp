@@ -14,7 +14,6 @@ namespace game {
 
 using namespace engine;
 
-REGISTER_COMPONENT(OverHouse)
 REGISTER_COMPONENT(Afterimages)
 
 namespace {

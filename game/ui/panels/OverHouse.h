@@ -8,10 +8,15 @@
 
 namespace game {
 
+class Panel;
+
 class OverHouse : public engine::Component {
 public:
     // It only keeps others away.
     bool IsEmpty() const { return isEmpty; }
+    // Whether a screen waits below such an empty one, which only lets the player look at the house for a moment. He may
+    // ask for that very screen meanwhile: then it has to come at once.
+    static bool Delays(const Panel& screen);
 
 protected:
     bool isEmpty = false;

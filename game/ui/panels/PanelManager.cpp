@@ -185,7 +185,7 @@ Component* PanelManager::GetPanel(std::string_view type) const {
 void PanelManager::ShowPanel(Panel* panel, bool clearActive) {
     if (!panel) return;
     if (clearActive) ClearPanels(panel);
-    panel->Show();
+    OverHouse::Delays(*panel) ? panel->HideThenDo({panel, &Panel::Show}) : panel->Show();
 }
 
 Task PanelManager::ShowAfter(Ref<Panel> panel, float delay) {

@@ -5,6 +5,7 @@
 #include "engine/interface/ScrollView.h"
 #include "game/app/util/CVExtensions.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/OverHouse.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pools/PoolID.h"
 #include "game/ui/pools/UIPoolManager.h"
@@ -52,6 +53,12 @@ void InventoryShopBasePanel::InitialiseShopBase() {
 void InventoryShopBasePanel::ShowWithCategory(int categoryIndex) {
     if (!Has(containers, categoryIndex)) return;
     currentInventoryCategoryContainer = containers[categoryIndex];
+    if (OverHouse::Delays(*this)) {
+        // Whoever opens it has said already what for, which a panel forgets when it hides.
+        PanelManager::Instance()->RemoveActivePanel(*this);
+        InitialiseShopBase();
+        isBeingPresented = false;
+    }
     Show();
 }
 

@@ -5,6 +5,7 @@
 #include "game/cats/behaviour/CatMomentPanel.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -48,6 +49,28 @@ TEST_F(CatMomentTest, ScreensThatWaitComeBackWhenTheCatWasSeen) {
         Wait(0.5);
         EXPECT_TRUE(IsStoreSeen());
     }
+}
+
+// It waits to come back, and he doesn't have to.
+TEST_F(CatMomentTest, AScreenThatWaitsComesAtOnceWhenThePlayerAsksForIt) {
+    Enter();
+    Panels().ShowPanel("InventoryPanel");
+    Wait(1);
+    MoveIn();
+    Wait(1);
+    HUDPanel& hud = *PanelManager::Find<HUDPanel>();
+    hud.ShowTreatsPanel();
+    Wait(0.5);
+    EXPECT_TRUE(PanelManager::Find("InventoryPanel")->Object().ActiveInHierarchy());
+    Panels().HidePanel("InventoryPanel");
+    Wait(0.5);
+    ASSERT_FALSE(IsStoreSeen());
+    hud.ShowStorePanel();
+    Wait(0.5);
+    EXPECT_TRUE(IsStoreSeen());
+    Panels().HidePanel("StorePanel");
+    Wait(3);
+    EXPECT_FALSE(Panels().GetActivePanel());
 }
 
 TEST_F(CatMomentTest, TheBackKeyIsForTheHouseUnlessAScreenWaits) {
