@@ -38,6 +38,8 @@ protected:
         });
         port = server.bind_to_any_port("127.0.0.1");
         listener = std::thread([this] { server.listen_after_bind(); });
+        // Before that, it can't be stopped: it would listen for ever.
+        while (!server.is_running()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     ~HttpClientTest() override {
         leaving = true;
