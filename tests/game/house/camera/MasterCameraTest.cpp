@@ -48,6 +48,15 @@ protected:
     static Vector3 Target() { return Rig().CamFollowObject().Position(); }
     static float Yaw() { return ToEuler(Rig().CamFollowObject().Rotation()).y; }
 
+    // The player may renovate it.
+    static void OfferBedroom() {
+        std::vector<LevelData>& levels = PlayerLevel::Instance()->AllLevelData();
+        levels.assign(1, {});
+        levels[0].level = 1;
+        levels[0].roomUnlock = "R02";
+        House().ConfigureRoomStatuses();
+    }
+
     template <class Cat = RuredController>
     static Cat& NewCat(std::string_view room, Vector3 at) {
         SceneObject& object = SceneObject::Create("Cat");
@@ -241,11 +250,7 @@ TEST_F(MasterCameraTest, WhatACatEarnedStaysBelowThePursesAlsoCloseUp) {
 
 // Whoever misses the button that ends it by a hair taps again.
 TEST_F(MasterCameraTest, ATapMeetsNothingWhereWorkGoesOn) {
-    std::vector<LevelData>& levels = PlayerLevel::Instance()->AllLevelData();
-    levels.assign(1, {});
-    levels[0].level = 1;
-    levels[0].roomUnlock = "R02";
-    House().ConfigureRoomStatuses();
+    OfferBedroom();
     for (const bool works : {false, true}) {
         if (works) House().SetRenovationStartTime("R02");
         Tap(Room("R02").Centre());
@@ -257,11 +262,7 @@ TEST_F(MasterCameraTest, ATapMeetsNothingWhereWorkGoesOn) {
 }
 
 TEST_F(MasterCameraTest, WallsAndSignsBelongToTheirRoomFromAllSides) {
-    std::vector<LevelData>& levels = PlayerLevel::Instance()->AllLevelData();
-    levels.assign(1, {});
-    levels[0].level = 1;
-    levels[0].roomUnlock = "R02";
-    House().ConfigureRoomStatuses();
+    OfferBedroom();
     RenovatePanel& panel = PanelOf<RenovatePanel>();
     for (const float yaw : {-60.f, 0.f, 60.f}) {
         Rig().ForceCameraYRotation(yaw);
