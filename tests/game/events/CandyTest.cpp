@@ -16,6 +16,7 @@
 #include "game/cats/RuredManager.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopHatItem.h"
+#include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/events/candy/CandyConversion.h"
 #include "game/events/candy/CandyPanels.h"
@@ -317,6 +318,30 @@ TEST_F(CandyTest, AGoodOfChristmasComesWithItsStep) {
     EXPECT_TRUE(ItemManager::Instance()->GetItemOwned("00115a"));
     EXPECT_FALSE(ItemManager::Instance()->GetItemOwned("00114a"));
     EXPECT_EQ(GiftBoxProgress::LoadGiftBoxProgress(), (GiftBoxData{GiftBoxData::Gift::Small, 1}));
+}
+
+TEST_F(CandyTest, APresentComesAfterTheGoodThatFilledIt) {
+    BeginSeason(12, 24);
+    Candy().CandyAmount = 5000;
+    GiftBoxProgress::Advance();
+    GiftBoxProgress::Advance();
+    OpenStore();
+    Choose("00115a");
+    Store().MainButtonPressed();
+    Wait(3);
+    auto* bought = dynamic_cast<UnlockSpecialPanel*>(PanelManager::Instance()->GetActivePanel());
+    ASSERT_TRUE(bought) << "its coins would fly behind this card";
+    bought->OnAddShopItem();
+    Wait(2);
+    EXPECT_TRUE(Present());
+}
+
+TEST_F(CandyTest, TheStoreClosesWithItsSeason) {
+    BeginSeason(10, 31);
+    OpenStore();
+    Time::SetUtc(DateTime(2026, 11, 20));
+    Wait(1);
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<CandyStorePanel>());
 }
 
 TEST_F(CandyTest, WhatIsLeftIsPaidOnce) {
