@@ -7,6 +7,7 @@
 #include "engine/content/Templates.h"
 #include "engine/interface/Label.h"
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/device/DesktopStore.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -329,11 +330,9 @@ TEST_F(CandyTest, APresentComesAfterTheGoodThatFilledIt) {
     Choose("00115a");
     Store().MainButtonPressed();
     Wait(3);
-    auto* bought = dynamic_cast<UnlockSpecialPanel*>(PanelManager::Instance()->GetActivePanel());
-    ASSERT_TRUE(bought) << "its coins would fly behind this card";
-    bought->OnAddShopItem();
-    Wait(2);
-    EXPECT_TRUE(Present());
+    EXPECT_TRUE(PanelManager::Instance()->GetActivePanel()->Object().Get<UnlockSpecialPanel>());
+    EXPECT_FALSE(World::Current().Find<GiftBoxRewardsPanel>()) << "its coins would fly behind the card";
+    EXPECT_TRUE(Arrivals::Waits(Arrival::Purchase));
 }
 
 TEST_F(CandyTest, TheStoreClosesWithItsSeason) {
