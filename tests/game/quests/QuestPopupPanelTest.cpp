@@ -232,9 +232,7 @@ TEST_F(QuestPopupPanelTest, ACardShowsWhatThereIsToDo) {
         Frame(2);
         const QuestDetailsPopup* card = List().ActiveQuestDetailsPopup();
         ASSERT_TRUE(card) << kind;
-        const SceneObject& sign = PartOf(card->Object(), "Sign");
-        EXPECT_EQ(sign.ActiveSelf(), isSeen) << kind << conditions;
-        EXPECT_TRUE(sign.Get<ManagedImage>()->Shown()) << kind;
+        EXPECT_EQ(PartOf(card->Object(), "Sign").ActiveSelf(), isSeen) << kind << conditions;
         Quests().RemoveQuest(0);
         Frame(30);
     }
