@@ -12,6 +12,7 @@
 #include "game/app/device/Outside.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
@@ -223,9 +224,11 @@ TEST_F(DailyRewardsTest, ACatThatLivesHereAlreadySendsAFriend) {
 TEST_F(DailyRewardsTest, BehindACatComesTheRestButNoOffer) {
     PlayerLevel::Instance()->Level() = 12;
     ASSERT_TRUE(ShopCurrencyPanel::CanShowXPDoublerOffer());
-    BaseReward coins({PlayerReward::Reward::Coins, 50, "Exploration"});
-    coins.SetPendingRewardInfo("Coins", 50);
-    PendingManager::Instance()->AddPendingItem(coins, PendingManager::PendingType::Exploration);
+    {
+        BaseReward coins({PlayerReward::Reward::Coins, 50, "Exploration"});
+        coins.SetPendingRewardInfo("Coins", 50);
+        PendingManager::Instance()->AddPendingItem(coins, PendingManager::PendingType::Exploration);
+    }
     Data().dailyRewardCurrentDay = 13;
     Enter();
     Calendar().OnCollect();
@@ -247,8 +250,10 @@ TEST_F(DailyRewardsTest, ComesAfterWhateverThePlayerDoesFirst) {
         [] { return std::make_shared<CatSelectionState>(); },
         [] { return std::make_shared<AdoptionState>(House().StateMachine().SharedState()); },
     };
+    storyLocks->lockPassiveRewards = true;
     for (const auto& deed : deeds) {
         Data().dailyRewardLastCheckDate.Clear();
+        Data().dailyRewardCurrentDay = 3;
         // The coins of the last bubble are still on their way.
         StateChain::GoOnAfter(HouseState::CVNetInitialize);
         House().StateMachine().ChangeState(deed());
