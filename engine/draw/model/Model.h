@@ -73,14 +73,18 @@ private:
         const PartLook* look;
         const Finish* finish;
         Matrix place{1};  // in its joint, or in the model, as looks count
-        int joint = 0, color = 0, firstLayer = 0, layerCount = 0;
+        int joint = 0, color = 0;
+        const std::vector<PatternLook>* patterns = nullptr;  // what follows comes from them
+        int firstLayer = 0, layerCount = 0;
         ModelMesh::Group group = ModelMesh::Plain;
         bool patternInMetres = false;
     };
 
     void AddPart(const PartLook& part);
     void AddPiece(const PartLook& part, const std::string& side, const Matrix& place, int joint);
+    void PutOn(Piece& piece, const std::vector<PatternLook>& patterns);
     void AddPattern(Piece& piece, const PatternLook& look);
+    void CheckItCanBeDrawn() const;
     // How much longer than in its look a part is.
     Vector3 StretchOf(const PartLook& part) const;
     void AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) const;
