@@ -152,19 +152,22 @@ void Model::AddPiece(const PartLook& part, const std::string& side, const Matrix
     pieces.push_back(piece);
 }
 
-// What several pieces wear, such as both ears, takes room once.
+// What several pieces wear, such as both ears or the coins of a heap, takes room once.
 void Model::PutOn(Piece& piece, const std::vector<PatternLook>& patterns) {
-    const auto other = std::ranges::find(pieces, &patterns, &Piece::patterns);
-    piece.patterns = &patterns;
-    if (other != pieces.end()) {
-        piece.firstLayer = other->firstLayer;
-        piece.layerCount = other->layerCount;
-        piece.group = other->group;
-        piece.patternInMetres = other->patternInMetres;
-        return;
-    }
     piece.firstLayer = static_cast<int>(layers.size());
     for (const PatternLook& look : patterns) AddPattern(piece, look);
+    const auto wearsTheSame = [&](const Piece& other) {
+        const auto same = [&](const auto& list) {
+            const auto first = list.begin() + other.firstLayer;
+            return std::equal(first, first + other.layerCount, list.begin() + piece.firstLayer, list.end());
+        };
+        return same(layers) && same(layerColors);
+    };
+    const auto other = std::ranges::find_if(pieces, wearsTheSame);
+    if (other == pieces.end()) return;
+    layers.resize(static_cast<size_t>(piece.firstLayer));
+    layerColors.resize(layers.size());
+    piece.firstLayer = other->firstLayer;
 }
 
 void Model::AddPattern(Piece& piece, const PatternLook& look) {

@@ -73,9 +73,7 @@ private:
         const PartLook* look;
         const Finish* finish;
         Matrix place{1};  // in its joint, or in the model, as looks count
-        int joint = 0, color = 0;
-        const std::vector<PatternLook>* patterns = nullptr;  // what follows comes from them
-        int firstLayer = 0, layerCount = 0;
+        int joint = 0, color = 0, firstLayer = 0, layerCount = 0;
         ModelMesh::Group group = ModelMesh::Plain;
         bool patternInMetres = false;
     };

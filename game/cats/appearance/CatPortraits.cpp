@@ -99,6 +99,7 @@ std::optional<Bitmap> CatPortraits::Capture(const CustomRuredAttributes& cat, bo
     try {
         picture = thumbnail ? CatModels::TakeFace(*look, cat.hatId, imageSize / 4)
                             : CatModels::TakePortrait(*look, cat.hatId, imageSize);
+        if (!Instance()) return picture;  // a friend's cats may have the ids of the player's
         Write(*picture, path);
         CVLog::Log("WROTE CAT IMAGE TO: " + path, "orange");
     } catch (const std::exception& error) {

@@ -51,6 +51,7 @@ TEST(NamedCatsTest, EachHasACoatOfItsOwn) {
 }
 
 TEST(NamedCatsTest, TheyTakeHardlyLongerToDrawThanOthers) {
+    const CatsRun run;
     Looks looks;
     const auto plain = looks.FindModel("cat", "grey");
     for (const RuredItem* cat : NamedCats()) {
