@@ -1,6 +1,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/model/Looks.h"
+#include "game/house/furniture/FurnitureMoves.h"
 #include "tests/game/cats/appearance/CatStrips.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/house/Overlap.h"
@@ -19,16 +20,15 @@ protected:
     // What cats do there, by the names that furniture has for it.
     std::set<const AnimatorController::State*> MovesOn(const FurnitureItem& item) const {
         std::set<const AnimatorController::State*> moves;
-        for (const std::string& trigger : {item.WalkUpTrigger(), item.DropTrigger()})
-            for (const float cycle : {0.f, 1.f}) {
-                std::vector<AnimatorParameter> told = cats.parameters;
-                for (AnimatorParameter& parameter : told)
-                    parameter.value = parameter.name == trigger ? 1 : parameter.name == "PropCycle" ? cycle : 0;
-                const auto holds = [&](const Condition& when) { return when.Holds(told); };
-                const auto way = std::ranges::find_if(
-                    cats.anytime, [&](const auto& each) { return std::ranges::all_of(each.when, holds); });
-                if (way != cats.anytime.end()) moves.insert(&cats.states[way->to]);
-            }
+        const std::string& then = item.Object().Get<FurnitureMoves>()->use.then;
+        for (const std::string& trigger : {item.WalkUpTrigger(), item.DropTrigger(), then}) {
+            std::vector<AnimatorParameter> told = cats.parameters;
+            for (AnimatorParameter& parameter : told) parameter.value = parameter.name == trigger ? 1 : 0;
+            const auto holds = [&](const Condition& when) { return when.Holds(told); };
+            const auto way = std::ranges::find_if(
+                cats.anytime, [&](const auto& each) { return std::ranges::all_of(each.when, holds); });
+            if (way != cats.anytime.end()) moves.insert(&cats.states[way->to]);
+        }
         return moves;
     }
 
