@@ -26,6 +26,7 @@ TEST_F(CatsAtHome, DoSomethingOfItsOwnAtEachPiece) {
 
 TEST_F(CatsAtHome, SitBeforeAScreenIfThereIsRoomAndElseBesideIt) {
     Furniture("R01").ClearRoom(true);
+    Dive().SetPosition({-9, 0, -7});
     FurnitureItem& television = Place("R01", "00009a", {-5, 0, -5});
     Frame(2);
     television.OpenFreeSide(&Dive());
