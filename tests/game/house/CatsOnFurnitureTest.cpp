@@ -78,8 +78,12 @@ TEST_F(CatsOnFurnitureTest, TailsFindTheirWayRoundBacksAndCushions) {
     for (const ShopItem* entry : ItemManager::Instance()->ShopItems()) {
         FurnitureItem& item = Place("R01", entry->ItemId(), {-5, 0, -5});
         if (!item.SleepingTrigger().empty())
-            for (const AnimatorController::State* move : MovesOn(item))
-                EXPECT_LT(std::ranges::max(Watch(item, *move->clip, 0.1f).depths), 6) << entry->ItemName();
+            for (const AnimatorController::State* move : MovesOn(item)) {
+                const std::vector<float> depths = Watch(item, *move->clip, 0.1f).depths;
+                const auto deepest = std::ranges::max_element(depths);
+                EXPECT_LT(*deepest, 6) << entry->ItemName() << ": " << move->name << " after "
+                                       << 0.1f * static_cast<float>(deepest - depths.begin()) << " s";
+            }
         Furniture("R01").ClearRoom(true);
     }
 }
