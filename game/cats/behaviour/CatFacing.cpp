@@ -1,17 +1,16 @@
 #include "game/cats/behaviour/CatFacing.h"
 
-#include "engine/animation/Animator.h"
 #include "engine/staging/Camera.h"
+#include "game/cats/behaviour/CurrentState.h"
 
 namespace game {
 
 using namespace engine;
 
 void CatFacing::OnUpdate(Animator& animator) {
-    const auto& states = animator.Controller()->states;
-    const auto now = std::ranges::find(states, animator.State(), &AnimatorController::State::name);
+    const AnimatorController::State* now = CurrentState(animator);
     SceneObject& body = animator.Object();
-    if (now == states.end() || !now->clip || !body.Parent() || !Camera::Main()) return;
+    if (!now || !now->clip || !body.Parent() || !Camera::Main()) return;
     const float time = animator.StateTime() * now->clip->seconds;
     constexpr float secondsToTurn = 0.4f, mostOfTheWay = 0.8f;
     const float part = std::clamp(std::min(time - from, until - time) / secondsToTurn, 0.f, 1.f);

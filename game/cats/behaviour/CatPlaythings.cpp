@@ -1,8 +1,8 @@
 #include "game/cats/behaviour/CatPlaythings.h"
 
-#include "engine/animation/Animator.h"
 #include "engine/content/Templates.h"
 #include "engine/staging/ModelView.h"
+#include "game/cats/behaviour/CurrentState.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/furniture/FurnitureMoves.h"
@@ -15,7 +15,9 @@ void CatPlaythings::OnEnter(Animator& animator) {
     PutAway();
     const RuredController* cat = animator.Object().GetInParents<RuredController>(true);
     if (!cat) return;
-    shown = &Templates::Make("playthings/" + things, &animator.Object());
+    Animator& theirs = Templates::Make<Animator>("playthings/" + things, &animator.Object());
+    theirs.SetSpeed(CurrentState(animator)->speed);
+    shown = &theirs.Object();
     const FurnitureMoves* moves = cat->CurrentProp() ? cat->CurrentProp()->Object().Get<FurnitureMoves>() : nullptr;
     const SceneObject* thing = moves && !moves->use.thing.empty() ? shown->Find("Thing") : nullptr;
     if (thing) thing->Get<ModelView>()->Show({.model = moves->use.thing, .coat = {}, .colors = {}});

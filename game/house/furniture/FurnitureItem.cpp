@@ -61,7 +61,7 @@ void FurnitureItem::Become(ShopFurnitureItem& entry, const FurnitureUse& use) {
     auto& moves = Object().Add<FurnitureMoves>();
     moves.use = use;
     moves.Choose(1, walkUpTrigger, dropTrigger);
-    if (!use.moves.empty()) Object().Add<FurnitureRide>().Begin(*model, entry.ItemId(), use);
+    if (!use.ride.empty()) Object().Add<FurnitureRide>().Begin(*model, entry.ItemId(), use);
 
     usedFromFloor = !use.at;
     liesBeforeIt = use.at && use.at->y == 0;

@@ -11,8 +11,8 @@ class FurnitureMoves : public engine::Component {
 public:
     FurnitureUse use;
 
-    // The triggers of that variant, unless the piece is used as its way says. Each visit goes on to the next variant, so
-    // the first one sees variant 1.
+    // The triggers of that variant, unless the piece is used as its way says. Each visit goes on to the next variant,
+    // so the first one sees variant 1.
     void Choose(int variant, std::string& walkUpTrigger, std::string& dropTrigger) const {
         const std::string& move = variant == 1 ? use.first : use.then;
         if (!move.empty()) walkUpTrigger = dropTrigger = move;

@@ -21,7 +21,7 @@ void FurnitureRide::Begin(ModelView& piece, const std::string& itemId, const Fur
         seat = &SceneObject::Create("Seat", piece.Object().Parent());
         seat->Add<ModelView>().Show(itemId + " seat", "", Vector3(1));
     }
-    seat->Add<Animator>().SetController(use.moves);
+    seat->Add<Animator>().SetController(use.ride);
 }
 
 void FurnitureRide::OnAfterFrame() {

@@ -1,6 +1,6 @@
 #pragma once
-// Takes the cat along on furniture that moves: whoever sits on a swing swings. Only its body moves. The cat itself stays
-// at its place, and so do the camera that follows it and the buttons above it.
+// Takes the cat along on furniture that moves: whoever sits on a swing swings. Only its body moves. The cat itself
+// stays at its place, and so do the camera that follows it and the buttons above it.
 
 #include "engine/content/ComponentTypes.h"
 

@@ -6,6 +6,7 @@
 #include "engine/sound/SoundLibrary.h"
 #include "engine/staging/ModelView.h"
 #include "game/cats/behaviour/CatHooks.h"
+#include "game/cats/behaviour/CatPlaythings.h"
 #include "game/house/furniture/FurnitureUse.h"
 #include "tests/game/cats/appearance/CatStrips.h"
 
@@ -94,8 +95,8 @@ TEST(CatAnimationTest, NewCatsMakeTheirEntranceWhereTheyStand) {
     }
 }
 
-// Somebody who renames a sound doesn't silence a cat.
-TEST(CatAnimationTest, AllThatIsToBeHeardExists) {
+// Somebody who renames a sound or a plaything doesn't take it from a cat.
+TEST(CatAnimationTest, AllThatIsToBeHeardAndHeldExists) {
     Engine engine;
     SoundLibrary library(SOURCE_FOLDER "/content/sounds");
     int sounds = 0;
@@ -107,6 +108,8 @@ TEST(CatAnimationTest, AllThatIsToBeHeardExists) {
                 expectClip(bites->bitesClip);
             if (const auto* eaten = dynamic_cast<const RuredTreatExitAnimBehaviour*>(hook.original.get()))
                 expectClip(eaten->treatEatingClip);
+            if (const auto* held = dynamic_cast<const CatPlaythings*>(hook.original.get()))
+                EXPECT_TRUE(Templates::Exists("playthings/" + held->things)) << held->things;
             const auto* played = dynamic_cast<const RuredFurnitureAudioTrigger*>(hook.original.get());
             if (!played) continue;
             SoundBank* bank = library.FindBank(played->audioBankName);

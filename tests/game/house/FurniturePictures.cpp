@@ -4,6 +4,7 @@
 
 #include "engine/interface/Canvas.h"
 #include "engine/paint/Png.h"
+#include "game/cats/behaviour/CurrentState.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/camera/MasterCamera.h"
@@ -35,7 +36,8 @@ struct PhotographedHouse : HouseFixture {
     }
     void TestBody() override {}
 
-    // A row for each visit. The second one is seen half a step later: where a cat does the same again, nothing is missed.
+    // A row for each visit. The second one is seen half a step later: where a cat does the same again, nothing is
+    // missed.
     Bitmap Take(const std::string& itemId) {
         FurnitureItem& item = Place("R01", itemId, {-5, 0, -5});
         item.SetRenderersActive(true);
@@ -62,8 +64,7 @@ struct PhotographedHouse : HouseFixture {
 
     // How long the cat does what it has just begun.
     double SecondsOfMove() const {
-        const auto& states = cat->Animator()->Controller()->states;
-        const auto now = std::ranges::find(states, cat->Animator()->State(), &AnimatorController::State::name);
+        const AnimatorController::State* now = CurrentState(*cat->Animator());
         return now->clip->seconds / now->speed;
     }
 

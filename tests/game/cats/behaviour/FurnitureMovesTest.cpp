@@ -78,7 +78,7 @@ TEST_F(CatsAtHome, LiveSideBySideInManyWays) {
     storyLocks->lockXP = true;  // the panel of a new level would stop the game
     Furniture("R01").ClearRoom(true);
     const std::vector<std::pair<std::string, Vector3>> pieces = {
-        {"00028a", {-9, 0, -1.5f}}, {"00009a", {-5, 0, -1.5f}},  {"00007a", {-2, 0, -1.5f}},  {"00031a", {-2, 0, -4}},
+        {"00028a", {-9, 0, -1.5f}}, {"00009a", {-5, 0, -1.5f}}, {"00007a", {-2, 0, -1.5f}}, {"00031a", {-2, 0, -4}},
         {"00008a", {-9, 0, -4}},    {"00036a", {-5.5f, 0, -5}}, {"00012a", {-9.5f, 0, -7}}, {"00001a", {-2, 0, -7}}};
     for (const auto& [piece, place] : pieces) Place("R01", piece, place).SetRenderersActive(true);
     const std::vector<RuredController*> cats = {&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi"), &MoveIn("Taco")};
