@@ -390,7 +390,7 @@ Task NewCatPanel::TellWhoIsKept() {
 // Beside a cat that he looks at, it would seem to mean that one. Explorers at the door may bring another one.
 bool NewCatPanel::MayTellWhoIsKept() const {
     return meetings.empty() && Occupation::HandsAreFree() && !MasterCamera::ShowsCat() &&
-           !Arrivals::Waits(Arrival::Explorers);
+           !Arrivals::Waits(Arrival::Explorers) && !Arrivals::Waits(Arrival::Purchase);
 }
 
 // It is there already.

@@ -1,5 +1,7 @@
 #include "game/events/chests/ChestHud.h"
 
+#include "engine/core/Time.h"
+#include "game/app/attention/Occupation.h"
 #include "game/events/chests/ChestHudGroup.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/map/MapPanel.h"
@@ -12,6 +14,10 @@ using namespace engine;
 
 REGISTER_COMPONENT(ChestHud)
 
+namespace {
+constexpr double secondsToLook = 3;
+}  // namespace
+
 void ChestHud::OnCreated() {
     // It may have led to the map.
     PanelManager::Instance()->onPanelHidden.Add(this, [this](Panel& panel) {
@@ -19,8 +25,19 @@ void ChestHud::OnCreated() {
     });
 }
 
+// Its time goes on while photos are taken, and nobody sees it.
+void ChestHud::OnEnabled() {
+    if (!closes) closes = Time::Real() + secondsToLook;
+}
+
+void ChestHud::OnDisabled() {
+    if (!Object().ActiveSelf()) closes.reset();
+}
+
 void ChestHud::OnFrame() {
-    if (ChestHudGroup::IsUnderDrawer()) return ChestHudGroup::ShowAll(false);
+    // Whoever buys a place here looks at the store meanwhile, and wants to see the place afterwards.
+    if (Occupation::Is(Doing::ReadingScreen)) closes = Time::Real() + secondsToLook;
+    if (ChestHudGroup::IsUnderDrawer() || Time::Real() >= *closes) return ChestHudGroup::ShowAll(false);
     if (RuredChestsManager* chests = RuredChestsManager::Instance())
         resetTime->SetText(
             Format("{0} {1}", Translation::Get("Panels/MapPanel/ResetsInText"), chests->GatherDateTimeFormat()));
