@@ -364,7 +364,7 @@ TEST_F(CandyTest, TheOfferOfTheSeasonHasItsSignBesideZaroris) {
     data.specialOfferPanelLastCheckDate.Begin();
     data.specialEventOfferPanelLastCheckDate.Begin();
     data.specialCatZaroriOfferTargetDate.EndAt(Time::Now() + TimeSpan::FromHours(5));
-    House().StateMachine().ChangeState(StateChain::After(HouseState::DailyRewards));
+    StateChain::GoOnAfter(HouseState::DailyRewards);
     Wait(1);
     EXPECT_TRUE(SpecialDealBanner::Find()->Object().ActiveSelf());
     EXPECT_TRUE(EventDealBanner::Find()->Object().ActiveSelf());
