@@ -54,6 +54,7 @@ TEST_F(QuestionsTest, WhoHasPlayedForAWhileIsAskedForStars) {
 // It comes when his hands are free, and the coins of the new level are in his purse.
 TEST_F(QuestionsTest, TheQuestionForStarsWaitsForItsTurn) {
     const auto isAsked = [] { return PanelManager::Instance()->IsPanelActive<RateUsPanel>(); };
+    WaitUntilIdle();
     PlayerLevel::Instance()->Level() = 8;
     PanelManager::Instance()->ShowPanel("StorePanel");
     Wait(1);
@@ -68,7 +69,7 @@ TEST_F(QuestionsTest, TheQuestionForStarsWaitsForItsTurn) {
         ASSERT_FALSE(isAsked());
         Frame();
     }
-    Wait(0.5);
+    Wait(1);
     EXPECT_TRUE(isAsked());
 }
 

@@ -494,6 +494,9 @@ TEST_F(LaterStoriesTest, WhoeverCarriesACatWhenTheGardenIsReadyKeepsItInHisHand)
 // The hand over the garden is seen from afar only.
 TEST_F(LaterStoriesTest, WhoeverMovesInWhileTheGardenCallsIsSeenFirst) {
     CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    // No presents wait today.
+    for (const char* date : {"HouseController_LastPassiveRewardsCollectedDate", "DailyRewardLastCheckDate"})
+        CVPlayerPrefs::SetString(date, Time::Now().Text());
     ComeHomeFor("RoomRenovation", "RR7_Renovation");
     Wait(3);
     const RenovateInfo& garden = *Room("FY02").RenovateInfo();
