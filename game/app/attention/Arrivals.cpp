@@ -102,7 +102,7 @@ void Arrivals::NewsCame() {
 }
 
 void Arrivals::LetIn() {
-    line->atRest = engine::Engine::Current().input.Touches().empty() ? line->atRest + engine::Time::Delta() : 0;
+    line->atRest = engine::Engine::Current().input.Touched() ? 0 : line->atRest + engine::Time::Delta();
     if (!Occupation::HandsAreFree()) {
         // Who has just come keeps them busy.
         if (!line->inVain.empty()) NewsCame();
