@@ -99,8 +99,6 @@ TEST_F(CatsAtHome, LiveSideBySideInManyWays) {
     }
     for (const std::string state : {"Walk", "Idle0", "Idle1", "Idle2", "Idle4", "Napping"})
         EXPECT_GT(seconds[state], 0) << "nobody came to " << state;
-    if (std::getenv("PRINTS"))
-        for (const auto& [state, time] : seconds) std::cout << state << " " << time << "\n";
 }
 
 }  // namespace game
