@@ -7,6 +7,7 @@
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
+#include "engine/input/RealMouse.h"
 #include "engine/input/gestures/Gestures.h"
 #include "engine/physics/Contacts.h"
 #include "engine/staging/Camera.h"
@@ -21,6 +22,8 @@ Engine* current = nullptr;
 // The player is back, and hears of it with the next frame. A phone stood still in the middle of this one, so its clocks
 // don't show yet how long.
 PerRun<bool> returning;
+
+PerRun<RealMouse> mouse;
 
 // A minimised window shows nothing.
 bool IsSeen(const Display& display) {
@@ -85,7 +88,7 @@ void Engine::Frame(double seconds) {
     Time::Advance(seconds);
     TakeSystemEvents();
     http.Poll();
-    input.NextFrame();
+    input.NextFrame(screen);
     interface.SendTouches(input, screen);
     Gestures::Advance(input, interface, screen);
     world.RunFirstFrames();
@@ -124,6 +127,8 @@ void Engine::TakeSystemEvents() {
     if (!display) return;
     screen = ScreenOf(*display);
     if (*returning) SetAway(*this, false);
+    const bool hasMouse = !display->Hidden();
+    if (hasMouse) mouse->Ask();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         input.Take(event, screen);
@@ -146,6 +151,7 @@ void Engine::TakeSystemEvents() {
                 break;
         }
     }
+    if (hasMouse) mouse->Correct(input);
     // One of them may have resized the window. What is laid out in this frame is drawn in it.
     screen = ScreenOf(*display);
 }
@@ -153,6 +159,8 @@ void Engine::TakeSystemEvents() {
 void Engine::SetPaused(bool to) {
     if (std::exchange(paused, to) == to) return;
     HoldSound(sound, paused || !focused);
+    // Phones report that a finger was lifted when a call takes it away.
+    if (to) input.Forget();
     world.AppPaused(to);
     if (to) preferences->Flush();
 }

@@ -1,8 +1,9 @@
 // Starts the tests, or plays the journeys that are named after --journey, or the game of somebody who wanders that has
 // the number after --wander (see Wanders.h), or draws pictures into the folder that is named after --panels (the game's
 // panels), --moves (what cats do) or --furniture (each piece with a cat), or writes all sounds into the one after
-// --sounds, or what is heard in journeys that are named behind it. After --diary and a number of days it plays them, and
-// prints what players see.
+// --sounds, or what is heard in journeys that are named behind it. After --diary and a number of days it plays them,
+// and prints what players see. "left" before the journeys, or behind the number, lets a thumb rest on the lower left
+// corner of the screen, and "right" on the other one.
 
 #include <gtest/gtest.h>
 #include <sys/resource.h>
@@ -62,11 +63,15 @@ class Costs : public testing::EmptyTestEventListener {
 };
 
 // How many failed.
-static int PlayJourneys(const std::vector<std::string>& files) {
+static int PlayJourneys(std::vector<std::string> files) {
+    const journey::Thumb thumb = journey::ThumbAt(files.front());
+    if (thumb != journey::Thumb::None) files.erase(files.begin());
     int failed = 0;
     for (const std::string& file : files) {
         try {
-            journey::Traveller().Play(file);
+            journey::Traveller player;
+            player.thumbRests = thumb;
+            player.Play(file);
             std::cout << file << ": arrived\n";
         } catch (const std::exception& error) {
             std::cout << error.what() << '\n';
@@ -79,8 +84,8 @@ static int PlayJourneys(const std::vector<std::string>& files) {
 }
 
 // As PlayJourneys.
-static int Wander(unsigned number) {
-    const std::string problem = journey::PlayWander(number);
+static int Wander(unsigned number, const std::string& thumb) {
+    const std::string problem = journey::PlayWander(number, journey::ThumbAt(thumb));
     std::cout << (problem.empty() ? "arrived" : problem) << '\n';
     return !problem.empty();
 }
@@ -99,7 +104,7 @@ int main(int count, char** words) {
     engine::ContentCheck::remembers = true;
     const std::string_view mode = count > 2 ? words[1] : "";
     if (mode == "--journey") return PlayJourneys({words + 2, words + count});
-    if (mode == "--wander") return Wander(static_cast<unsigned>(std::stoul(words[2])));
+    if (mode == "--wander") return Wander(static_cast<unsigned>(std::stoul(words[2])), count > 3 ? words[3] : "");
     if (mode == "--panels") return game::DrawPanelPictures(words[2], {words + 3, words + count}), 0;
     if (mode == "--moves") return game::DrawCatStrips(words[2], {words + 3, words + count}), 0;
     if (mode == "--furniture") return game::DrawFurniturePictures(words[2], {words + 3, words + count}), 0;

@@ -6,6 +6,7 @@
 #include <algorithm>
 
 #include "engine/core/Contains.h"
+#include "engine/core/Time.h"
 
 namespace engine {
 
@@ -70,6 +71,25 @@ Vector2 FromWindow(Uint32 windowId, int x, int y, const Screen& screen) {
             (1 - static_cast<float>(y) / static_cast<float>(height)) * static_cast<float>(screen.height)};
 }
 
+// --- Fingers that only hold the device
+
+float Centimetres(float count, const Screen& screen) {
+    return count * screen.density / 2.54f;
+}
+
+// A thumb rolls a little while the other hand plays.
+bool IsNear(Vector2 one, Vector2 other, const Screen& screen) {
+    return glm::distance(one, other) < Centimetres(0.5f, screen);
+}
+
+// Two thumbs that turn the house may come one after the other, and a finger that carries something is on its way.
+bool OnlyHoldsDevice(const Touch& touch, const Screen& screen) {
+    constexpr double patience = 1.5;  // seconds
+    const Vector2 toEdge = glm::min(touch.position, screen.Size() - touch.position);
+    return touch.phase == Touch::Phase::Held && std::min(toEdge.x, toEdge.y) <= Centimetres(1.5f, screen) &&
+           Time::Real() - touch.restsSince >= patience;
+}
+
 }  // namespace
 
 void Input::Take(const SDL_Event& event, const Screen& screen) {
@@ -86,13 +106,16 @@ void Input::Take(const SDL_Event& event, const Screen& screen) {
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP: {
             const SDL_MouseButtonEvent& button = event.button;
-            if (button.button != SDL_BUTTON_LEFT || !isMouse(button.which)) return;
+            const bool isRight = button.button == SDL_BUTTON_RIGHT;
+            if ((button.button != SDL_BUTTON_LEFT && !isRight) || !isMouse(button.which)) return;
+            const int64_t finger = isRight ? rightMouse : mouse;
             const Vector2 place = FromWindow(button.windowID, button.x, button.y, screen);
-            return event.type == SDL_MOUSEBUTTONDOWN ? Press(mouse, place) : Lift(mouse, place);
+            return event.type == SDL_MOUSEBUTTONDOWN ? Press(finger, place) : Lift(finger, place);
         }
         case SDL_MOUSEMOTION:
             if (isMouse(event.motion.which))
-                Move(mouse, FromWindow(event.motion.windowID, event.motion.x, event.motion.y, screen));
+                for (const int64_t finger : {mouse, rightMouse})
+                    Move(finger, FromWindow(event.motion.windowID, event.motion.x, event.motion.y, screen));
             return;
         case SDL_MOUSEWHEEL:
             return TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
@@ -110,40 +133,60 @@ void Input::Take(const SDL_Event& event, const Screen& screen) {
     }
 }
 
-void Input::NextFrame() {
-    std::erase_if(touches, [](const Touch& touch) { return touch.phase == Touch::Phase::Ended; });
-    for (Touch& touch : touches) {
-        touch.phase = Touch::Phase::Held;
-        touch.moved = {0, 0};
+void Input::Forget() {
+    touches.clear();
+    turning.clear();
+    coming.clear();
+}
+
+void Input::Lose(int64_t finger) {
+    const bool isLifted = std::ranges::any_of(
+        coming, [&](const Happening& next) { return next.finger == finger && next.what == What::Lift; });
+    if (!isLifted) std::erase_if(HandOf(finger), [&](const Touch& touch) { return touch.finger == finger; });
+}
+
+void Input::NextFrame(const Screen& screen) {
+    for (std::vector<Touch>* hand : {&touches, &turning}) {
+        std::erase_if(*hand, [](const Touch& touch) { return touch.phase == Touch::Phase::Ended; });
+        for (Touch& touch : *hand) {
+            touch.phase = Touch::Phase::Held;
+            touch.moved = {0, 0};
+        }
     }
     std::vector<int64_t> later;  // fingers whose further deeds wait for the next frame
     std::erase_if(coming, [&](const Happening& happening) {
         if (Contains(later, happening.finger)) return false;
-        if (Apply(happening)) return true;
+        if (Apply(happening, screen)) return true;
         later.push_back(happening.finger);
         return false;
     });
+    touched = !std::ranges::all_of(touches, [&](const Touch& touch) { return OnlyHoldsDevice(touch, screen); });
     wheel = std::exchange(comingWheel, {0, 0});
     backPressed = std::exchange(backComing, false);
     typed = std::exchange(comingTyped, {});
 }
 
-bool Input::Apply(const Happening& happening) {
-    Touch* touch = Find(happening.finger);
-    if (touch && touch->phase != Touch::Phase::Held) return false;
-    if (happening.finger == mouse || touches.empty() || touch == &touches.front()) pointer = happening.position;
-    if (happening.what == What::Press && !touch)
-        touches.push_back({happening.finger, Touch::Phase::Began, happening.position});
-    if (!touch) return true;
-    touch->moved += happening.position - touch->position;
-    touch->position = happening.position;
-    if (happening.what == What::Lift) touch->phase = Touch::Phase::Ended;
+bool Input::Apply(const Happening& happening, const Screen& screen) {
+    const auto& [what, finger, position] = happening;
+    std::vector<Touch>& hand = HandOf(finger);
+    auto touch = std::ranges::find(hand, finger, &Touch::finger);
+    const bool isKnown = touch != hand.end();
+    if (isKnown && touch->phase != Touch::Phase::Held) return false;
+    if (what == What::Press && !isKnown) {
+        std::erase_if(hand, [&](const Touch& other) { return OnlyHoldsDevice(other, screen); });
+        hand.push_back({.finger = finger, .position = position, .restsAt = position, .restsSince = Time::Real()});
+    }
+    const bool isFirst = !touches.empty() && touches.front().finger == finger;
+    if (finger == mouse || isFirst) pointer = position;
+    if (!isKnown) return true;
+    touch->moved += position - touch->position;
+    touch->position = position;
+    if (!IsNear(position, touch->restsAt, screen)) {
+        touch->restsAt = position;
+        touch->restsSince = Time::Real();
+    }
+    if (what == What::Lift) touch->phase = Touch::Phase::Ended;
     return true;
-}
-
-Touch* Input::Find(int64_t finger) {
-    auto found = std::find_if(touches.begin(), touches.end(), [&](const Touch& t) { return t.finger == finger; });
-    return found == touches.end() ? nullptr : &*found;
 }
 
 void Input::StartTyping() {

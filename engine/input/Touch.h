@@ -14,6 +14,8 @@ struct Touch {
     Phase phase = Phase::Began;
     Vector2 position{0, 0};  // in pixels, from the lower left corner
     Vector2 moved{0, 0};     // since the last frame
+    Vector2 restsAt{0, 0};   // around this place it has lain still
+    double restsSince = 0;   // in real time
 };
 
 }  // namespace engine

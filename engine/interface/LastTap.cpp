@@ -15,6 +15,7 @@ void LastTap::Note(Vector2 at, const SceneObject* hit) {
     widget = hit;
     wasOnWidget = hit;
     isNew = true;
+    hasPaid = false;
     since = Time::Real();
 }
 

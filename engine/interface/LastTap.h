@@ -16,6 +16,9 @@ public:
     // Whatever did what a tap wanted. `widget` may be tapped again at once; none is the house, and all else that is
     // none. Of several in a frame, the first widget was under the finger: the others heard of its tap, too.
     void Note(Vector2 place, const SceneObject* widget = nullptr);
+    // The tap of this frame has paid for something. Nobody pays twice with two quick ones.
+    void NotePayment() { hasPaid |= isNew; }
+    bool HasPaid() const { return hasPaid; }
     // Whether a tap now is the second one, wherever it is, or there.
     bool IsRepeated() const;
     bool IsRepeatedAt(Vector2 place) const;
@@ -31,7 +34,8 @@ private:
     Ref<const SceneObject> widget;
     bool wasOnWidget = false;  // which may be gone
     bool isNew = false;        // made in this frame
-    double since = -1;         // in real time; none yet
+    bool hasPaid = false;
+    double since = -1;  // in real time; none yet
 };
 
 }  // namespace engine

@@ -23,6 +23,7 @@ void Pointers::IgnoreForOffer(float seconds) {
 
 void Pointers::Run(const Input& input, const Screen& screen) {
     lastTap.OnFrame();
+    ForgetLost(input);
     const bool ignoreAll = Time::Real() < ignoredUntil;
     // A second tap after one that an offer has ignored. Buttons look at the time in which it ends, and a slow finger
     // would seem to mean the price below it.
@@ -42,6 +43,7 @@ void Pointers::Run(const Input& input, const Screen& screen) {
             finger = fingers.emplace(finger);
             finger->pointer.finger = touch.finger;
             finger->pointer.start = touch.position;
+            finger->since = Time::Real();
         }
         finger->pointer.position = touch.position;
         finger->pointer.moved = touch.moved;
@@ -91,10 +93,13 @@ void Pointers::Move(Finger& finger, float threshold) {
 void Pointers::End(Finger& finger) {
     const Pointer& pointer = finger.pointer;
     PointerHandler::Send(finger.presser.Get(), &PointerHandler::OnPointerUp, pointer);
+    const bool isOutdated = IsOutdated(finger);
     const auto click = [&](SceneObject* at) {
         const SceneObject* over = pointer.over.Get();
-        const bool still = !finger.caught && over && (over == at || over->IsUnder(*at));
-        return still && PointerHandler::Send(at, &PointerHandler::OnPointerClick, pointer);
+        const bool still = !finger.caught && !isOutdated && over && (over == at || over->IsUnder(*at));
+        if (!still || !PointerHandler::Send(at, &PointerHandler::OnPointerClick, pointer)) return false;
+        lastClick = Time::Real();
+        return true;
     };
     if (finger.dragger) {
         click(finger.dragger.Get());
@@ -112,6 +117,19 @@ void Pointers::Ignore(Finger& finger) {
     PointerHandler::Send(finger.presser.Get(), &PointerHandler::OnPointerUp, finger.pointer);
     PointerHandler::Send(finger.dragger.Get(), &PointerHandler::OnEndDrag, finger.pointer);
     MoveOver(nullptr, finger);
+}
+
+void Pointers::ForgetLost(const Input& input) {
+    for (auto finger = fingers.begin(); finger != fingers.end();) {
+        const bool isThere = std::ranges::count(input.Touches(), finger->pointer.finger, &Touch::finger);
+        if (!isThere && !finger->ignored) Ignore(*finger);
+        finger = isThere ? finger + 1 : fingers.erase(finger);
+    }
+}
+
+bool Pointers::IsOutdated(const Finger& finger) const {
+    constexpr double longPress = 0.5;  // seconds: two thumbs that tap quickly mean both
+    return lastClick > finger.since && Time::Real() - finger.since > longPress;
 }
 
 void Pointers::MoveOver(SceneObject* over, Finger& finger) {

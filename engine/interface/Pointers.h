@@ -39,6 +39,7 @@ private:
         bool caught = false;                    // its press went to OnPointerCatch
         bool ignored = false;                   // until it is lifted
         bool ignoredForOffer = false;           // and then it was a tap
+        double since = 0;                       // it came down then, in real time
     };
 
     void Begin(Finger& finger);
@@ -46,12 +47,16 @@ private:
     void End(Finger& finger);
     // Lets go of what it holds, without a click.
     void Ignore(Finger& finger);
+    // The same for fingers that are no longer on the screen, though nobody has lifted them.
+    void ForgetLost(const Input& input);
+    // Whether it has lain on something while another one chose something else: what it would click may have changed.
+    bool IsOutdated(const Finger& finger) const;
     // Tells those that the finger came to or left.
     void MoveOver(SceneObject* over, Finger& finger);
 
     Finder find;
     std::vector<Finger> fingers;
-    double ignoredUntil = 0, offerIgnoresUntil = 0;  // in real time
+    double ignoredUntil = 0, offerIgnoresUntil = 0, lastClick = -1;  // in real time
 };
 
 }  // namespace engine

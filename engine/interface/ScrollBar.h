@@ -9,6 +9,8 @@ class ScrollBar : public Arrangement {
 public:
     // What is seen of the whole, which goes from 0 to 1.
     void Show(float from, float to);
+    // How far its thumb can go, in its units.
+    float Way();
 
     Vector2 WantedSize(const std::vector<Box*>&, float) const override { return {0, 0}; }
     void Place(const std::vector<Box*>& boxes, Vector2 size) const override;

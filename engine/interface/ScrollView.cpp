@@ -12,7 +12,7 @@ namespace {
 constexpr float keptEachSecond = 0.135f;  // of the speed while gliding
 constexpr float slowest = 5;              // units a second; anything slower stands still
 constexpr float seenToGlide = 60;         // units a second
-constexpr float wheelStep = 60;
+constexpr float wheelStep = 120;
 
 Box& WindowOf(const Box& content) {
     return *content.Object().Parent()->Get<Box>();
@@ -24,6 +24,11 @@ void ScrollBar::Show(float newFrom, float newTo) {
     if (from == newFrom && to == newTo) return;
     from = newFrom, to = newTo;
     if (Live()) OwnBox().PlacesChanged();
+}
+
+float ScrollBar::Way() {
+    const Vector2 room = OwnBox().Size(), thumb = OwnBox().Children().front()->Size();
+    return std::max(room.x - thumb.x, room.y - thumb.y);
 }
 
 void ScrollBar::Place(const std::vector<Box*>& boxes, Vector2 size) const {
@@ -96,16 +101,27 @@ bool ScrollView::OnPointerCatch(const Pointer&) {
     return fingers.empty() && glm::length(velocity) > seenToGlide;
 }
 
-void ScrollView::Follow(int64_t finger, Vector2 from) {
-    followed = finger;
+// Thumbs are thick, and pull the list wherever they touch it.
+static bool IsOnBar(ScrollBar* bar, const Pointer& pointer) {
+    return pointer.finger == Input::mouse && bar && bar->Live() && bar->OwnBox().Covers(pointer.start);
+}
+
+void ScrollView::Follow(const Pointer& finger, Vector2 from) {
+    followed = finger.finger;
+    pullsBar = IsOnBar(bar.Get(), finger);
     hold = FingerPlace(from);
     grabbed = content->Position();
+}
+
+float ScrollView::Pull() const {
+    const float way = pullsBar ? bar->Way() : 0;
+    return way > 0 ? -Excess()[vertical ? 1 : 0] / way : 1;
 }
 
 bool ScrollView::OnBeginDrag(const Pointer& pointer) {
     if (!content) return false;
     fingers.push_back(pointer.finger);
-    Follow(pointer.finger, pointer.position);
+    Follow(pointer, pointer.position);
     velocity = {0, 0};
     lastSeen = grabbed;
     return true;
@@ -114,8 +130,9 @@ bool ScrollView::OnBeginDrag(const Pointer& pointer) {
 bool ScrollView::OnDrag(const Pointer& pointer) {
     if (fingers.empty() || !content) return false;
     if (pointer.finger != fingers.back()) return true;
-    if (pointer.finger != followed) Follow(pointer.finger, pointer.position - pointer.moved);
-    const Vector2 wanted = grabbed + FingerPlace(pointer.position) - hold, allowed = Within(wanted);
+    if (pointer.finger != followed) Follow(pointer, pointer.position - pointer.moved);
+    const Vector2 wanted = grabbed + (FingerPlace(pointer.position) - hold) * Pull(), allowed = Within(wanted);
+    if (pullsBar) return MoveTo(allowed), true;
     // Beyond an end it follows ever more slowly.
     const Vector2 beyond = wanted - allowed, half = WindowOf(*content).Size() / 2.f;
     MoveTo(allowed + beyond * half / (half + glm::abs(beyond)));
@@ -123,6 +140,7 @@ bool ScrollView::OnDrag(const Pointer& pointer) {
 }
 
 bool ScrollView::OnEndDrag(const Pointer& pointer) {
+    if (pullsBar) velocity = {0, 0};
     return std::erase(fingers, pointer.finger) > 0;
 }
 

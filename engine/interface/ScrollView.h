@@ -1,6 +1,7 @@
 #pragma once
 // A window on something larger, which follows the finger, glides on, and stops softly at its ends. Of several fingers
-// it follows the one that came last; when that one lets go, the one before has it again.
+// it follows the one that came last; when that one lets go, the one before has it again. A mouse may also pull the
+// thumb of the scroll bar.
 //
 // The content is an object named "Content", in a box with a clip; it starts at that one's upper left corner. A scroll
 // bar shows by itself when there is more than can be seen.
@@ -62,13 +63,16 @@ private:
     // Where a finger is, in the window's units, to the right and up.
     Vector2 FingerPlace(Vector2 onScreen) const;
     // Follows a finger from that point of the screen on.
-    void Follow(int64_t finger, Vector2 from);
+    void Follow(const Pointer& finger, Vector2 from);
+    // How far the content goes for each unit of the finger's way.
+    float Pull() const;
     void Glide(float seconds);
     void ShowBar();
 
     Vector2 velocity{0, 0};
     std::vector<int64_t> fingers;       // that drag it
     int64_t followed = 0;               // one of them
+    bool pullsBar = false;              // it is a mouse on the bar
     Vector2 hold{0, 0}, grabbed{0, 0};  // where that one took hold, and the content's offset then
     Vector2 lastSeen{0, 0};             // the offset in the last frame
 };

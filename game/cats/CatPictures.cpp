@@ -80,17 +80,7 @@ SpriteWrapper GetParameterWrapper(const CatRecord& cat, bool thumbnail, SpriteRe
         if (cat->HasHat()) path.append(wearing).append(cat->hatId);
         return SpriteWrapper(path, std::move(fallbackSprite));
     }
-    const auto takeNow = [&] {
-        return thumbnail ? CatModels::Face(*cat) : CatModels::PictureInPose(*cat, CatModels::sitting, 24);
-    };
-    CatPortraits* portraits = CatPortraits::Instance();
-    SpriteRef portrait = portraits && portraits->WillTake(cat) ? takeNow() : nullptr;
-    if (!portrait) portrait = SpriteManager::CreateSprite(cat->GetSpriteTexturePath(thumbnail));
-    if (!portrait) {
-        // Its file will be there next time.
-        if (portraits) portraits->SaveCatImage(cat);
-        portrait = takeNow();
-    }
+    SpriteRef portrait = CatPortraits::PictureOf(cat, thumbnail);
     if (!portrait) return FallbackWrapper(std::move(fallbackSprite));
     return {std::move(portrait), LoadOrigins::Texture, std::move(fallbackSprite)};
 }

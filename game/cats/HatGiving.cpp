@@ -55,9 +55,10 @@ void HatManager::AssignHatToCat(ShopHatItem* hat) {
     RuredController* shown = HouseCats::Find(selected->catId);
     // Who explores or is lent comes home with it.
     if (!shown && !selected->owned) return;
+    // Before the cat says thank you, which comes afterwards.
+    if (shown) CatMomentPanel::Begin();
     PutOn(selected, shown, *hat, true);
     if (shown) {
-        CatMomentPanel::Begin();
         // What waits below the question for a cat comes after that.
         SelectCatPanel* question = CatChooser();
         if (question && PanelManager::Instance()->IsPanelActive<SelectCatPanel>()) Afterimages::LetFollow(*question);

@@ -10,6 +10,7 @@
 #include "engine/core/PerRun.h"
 #include "game/app/attention/Arrivals.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/netclient/userdata/ByItself.h"
 
 namespace game {
@@ -63,6 +64,18 @@ bool WasUntold(const BoughtNews::Ids& ids) {
     return std::ranges::any_of(UntoldHere(), [&](const std::string& entry) { return entry.ends_with(about); });
 }
 
+// Empty while there is only what asks for a room, and the introduction leads the player elsewhere.
+std::string NextUntold() {
+    const auto asksForRoom = [](const std::string& entry) {
+        const std::optional<NewsKind> kind = engine::EnumByName<NewsKind>(entry.substr(0, entry.find(' ')));
+        return kind == NewsKind::RoomForCat || kind == NewsKind::NewCat;
+    };
+    const bool mayAsk = storyQuestions->isFreePlayMomentOrCompletedFTU();
+    for (const std::string& entry : UntoldPurchases())
+        if (mayAsk || !asksForRoom(entry)) return entry;
+    return "";
+}
+
 void TellOfPurchase(const std::string& entry) {
     if (!engine::Contains(UntoldPurchases(), entry)) return;
     {
@@ -78,8 +91,7 @@ void TellOfPurchase(const std::string& entry) {
 }
 
 const bool purchasesCome = Arrivals::Join(
-    Arrival::Purchase,
-    {.waits = [] { return !UntoldPurchases().empty(); }, .come = [] { TellOfPurchase(UntoldPurchases().front()); }});
+    Arrival::Purchase, {.waits = [] { return !NextUntold().empty(); }, .come = [] { TellOfPurchase(NextUntold()); }});
 
 }  // namespace
 

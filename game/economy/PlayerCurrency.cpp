@@ -1,6 +1,7 @@
 #include "game/economy/PlayerCurrency.h"
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/interface/LastTap.h"
 #include "engine/math/SaturatedSum.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/modules/audio/CVAudioManager.h"
@@ -14,6 +15,7 @@ REGISTER_COMPONENT(PlayerCurrency)
 OFFER_OBSERVABLE(PlayerCurrency, Coins)
 OFFER_OBSERVABLE(PlayerCurrency, Gems)
 
+using engine::LastTap;
 using engine::SaturatedSum;
 
 void PlayerCurrency::Initialize() {
@@ -51,6 +53,7 @@ bool PlayerCurrency::SpendCoins(int coinsToSpend, SpendTypes spendType, const st
                                                      {"item_purchased_category", itemCategory}});
     CVAudioManager::Play("buy with coin", "Sounds");
     coins -= coinsToSpend;
+    if (coinsToSpend > 0) LastTap::Current().NotePayment();
     onCoinChange(coins);
     return true;
 }
@@ -63,6 +66,7 @@ bool PlayerCurrency::SpendGems(int gemsToSpend, const std::string& itemName, con
                                                      {"item_purchased_category", itemCategory}});
     CVAudioManager::Play("buy with gem", "Sounds");
     gems -= gemsToSpend;
+    if (gemsToSpend > 0) LastTap::Current().NotePayment();
     return true;
 }
 

@@ -15,7 +15,7 @@ void PicturesAhead::OnFrame() {
     // Where nobody watches, nobody waits either.
     if (!engine.display || engine.display->Hidden()) return SetEnabled(false);
     const HouseController* house = HouseController::Instance();
-    const bool idle = house && !house->IsProcessing(true) && engine.input.Touches().empty() &&
+    const bool idle = house && !house->IsProcessing(true) && !engine.input.Touched() &&
                       const_cast<HouseController*>(house)->StateMachine().IsState<GameState>();
     if (idle && !TakeNext()) SetEnabled(false);
 }

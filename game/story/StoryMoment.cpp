@@ -1,6 +1,6 @@
 #include "game/story/StoryMoment.h"
 
-#include "game/app/attention/Occupation.h"
+#include "game/cats/behaviour/CatMomentPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/netclient/transport/CVLog.h"
@@ -100,7 +100,7 @@ void StoryMoment::Say(const CatRecord& cat, const Pages& pages, Action<> whenRea
 }
 
 Task StoryMoment::LookAtRoom(std::string id) const {
-    co_await Until([] { return !Occupation::NeedsHouse(); });
+    co_await CatMomentPanel::UntilViewIsFree();
     if (HouseController* house = HouseController::Instance(); house && GoesOn()) house->FocusOnRoom(id, false);
 }
 

@@ -121,7 +121,7 @@ protected:
     static void Say(DialogueCharacters who, const Pages& pages, engine::Action<> whenRead, bool modal = false);
     static void Say(const CatRecord& cat, const Pages& pages, engine::Action<> whenRead, bool modal = false);
 
-    // Shows a room from afar. Whoever furnishes, meets a cat or chooses a room for it does that first.
+    // Shows a room from afar. Whoever furnishes, meets a cat, chooses a room for it or sees it move in does that first.
     engine::Task LookAtRoom(std::string id) const;
 
     // Runs as long as the house is there.

@@ -44,6 +44,7 @@ namespace {
 
 constexpr double frameSeconds = 1.0 / 30;
 constexpr double patience = 5;  // seconds of the game's time
+constexpr int64_t restingThumb = 10;
 
 int FramesIn(const std::string& time) {
     return static_cast<int>(std::ceil(*Seconds(time) / frameSeconds));
@@ -104,8 +105,8 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     add("start fresh | start keep | start fresh as DEVICE", &Traveller::Start);
     add("quit", [this](auto&) { End(true); });
     add("kill", [this](auto&) { End(false); });
-    add("pause", [this](auto&) { Running().SetPaused(true); });
-    add("resume", [this](auto&) { Running().SetPaused(false); });
+    add("pause", [this](auto&) { Pause(true); });
+    add("resume", [this](auto&) { Pause(false); });
     add("device NAME", &Traveller::Device);
     // Another device of the same player, which knows all that was saved, changes a value and saves.
     add("meanwhile DEVICE saves KEY VALUE", &Traveller::Meanwhile);
@@ -145,6 +146,8 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     add("swipe left | swipe right | swipe up | swipe down", &Traveller::Swipe);
     add("pinch in | pinch out", &Traveller::Pinch);
     add("turn NUMBER", &Traveller::Turn);  // degrees
+    // On which lower corner of the screen a thumb rests, from the next start on, as people hold a phone.
+    add("thumb left | thumb right | thumb off", [this](auto& words) { thumbRests = ThumbAt(words[1]); });
     // What taps, drags and follows from here on. A finger, unless this says otherwise.
     add("hand mouse | hand finger", [this](auto& words) { hand = words[1] == "mouse" ? Input::mouse : 1; });
     add("wheel NUMBER", &Traveller::Wheel);  // of a mouse over the middle: so many notches at once, forward
@@ -206,6 +209,10 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     // From here on, prints each sound that begins, ends or is stopped: the seconds since the game started, its name,
     // and how loud it is heard, beside a sound of volume 1 that is near by.
     add("listen", &Traveller::Listen);
+}
+
+Thumb ThumbAt(const std::string& corner) {
+    return corner == "left" ? Thumb::Left : corner == "right" ? Thumb::Right : Thumb::None;
 }
 
 Traveller::~Traveller() {
@@ -287,7 +294,25 @@ void Traveller::Start(const Words& words) {
     game->engine.screen.height = height;
     Time::SetUtc(now);
     Time::SetUptime(uptime);
+    RestThumb();
     Frames(2);
+}
+
+void Traveller::Pause(bool to) {
+    Running().SetPaused(to);
+    if (!to) RestThumb();
+}
+
+void Traveller::RestThumb() {
+    if (thumbRests == Thumb::None) return;
+    const engine::Screen& screen = Running().screen;
+    const float away = 0.5f * screen.density / 2.54f, width = static_cast<float>(screen.width);  // half a centimetre
+    Running().input.Press(restingThumb, {thumbRests == Thumb::Left ? away : width - away, away});
+    thumbUntil = played + FramesIn("1.6s");
+}
+
+void Traveller::LetThumbRest() {
+    while (played < thumbUntil) Frames(1);
 }
 
 void Traveller::TakeUserFrom(const std::string& other) {
@@ -355,6 +380,7 @@ void Traveller::End(bool keepValues) {
     user = Running().preferences->GetString("CVNet_UserID");
     game.reset();
     fingers.clear();
+    thumbUntil = 0;
 }
 
 void Traveller::Frames(int count) {
@@ -454,6 +480,7 @@ void Traveller::Patiently(const std::function<Problem()>& look) {
 
 void Traveller::PutDown(int64_t finger, Vector2 place) {
     if (!fingers.emplace(finger, place).second) throw std::runtime_error("this finger touches the screen already");
+    LetThumbRest();
     Running().input.Press(finger, place);
     Frames(1);
 }
@@ -486,7 +513,8 @@ bool Traveller::IsSecondTap(Vector2 place) {
     const std::vector<SceneObject*> touched = Running().interface.At(place);
     const auto* button = touched.empty() ? nullptr : touched.front()->GetInParents<game::RuredButton>();
     const LastTap& last = LastTap::Current();
-    return last.IsRepeatedAt(place) && !last.WasOn(button ? &button->Object() : nullptr);
+    const bool isSame = last.WasOn(button ? &button->Object() : nullptr);
+    return isSame ? last.HasPaid() && last.IsRepeated() : last.IsRepeatedAt(place);
 }
 
 void Traveller::Tap(const Words& words) {
@@ -586,16 +614,17 @@ void Traveller::Wander(const Words& words) {
     wanderer.emplace(
         std::stoul(words[1]), [this](int count) { Frames(count); },
         [this](TimeSpan away) {
-            Running().SetPaused(true);
+            Pause(true);
             Frames(1);
             PassTime(away);
-            Running().SetPaused(false);
+            Pause(false);
             Frames(1);
         });
     if (words.size() == 3) wanderer->passion = &FindPassion(words[2]);
 }
 
 void Traveller::Follow(const Words& words) {
+    LetThumbRest();
     Follower player(Running(), [this](int count) { Frames(count); });
     if (wanderer) player.wanderer = &*wanderer;
     player.hasMouse = hand == Input::mouse;
@@ -635,6 +664,7 @@ void Traveller::Pinch(const Words& words) {
     const Vector2 middle = Running().screen.Size() / 2.f;
     Vector2 from = middle * Vector2(0.1f, 0), to = middle * Vector2(0.5f, 0);
     if (words[1] == "in") std::swap(from, to);
+    LetThumbRest();
     Input& input = Running().input;
     input.Press(1, middle - from);
     input.Press(2, middle + from);
@@ -658,6 +688,7 @@ void Traveller::Turn(const Words& words) {
     const auto away = [&](float turned) {
         return middle.y * 0.6f * Vector2(std::cos(turned + 0.5f), -std::sin(turned + 0.5f));
     };
+    LetThumbRest();
     Input& input = Running().input;
     input.Press(1, middle + away(0));
     input.Press(2, middle - away(0));
@@ -682,6 +713,7 @@ void Traveller::Wheel(const Words& words) {
 }
 
 void Traveller::GoHome(const Words&) {
+    LetThumbRest();
     game::CuriousHands hands(Running(), [this](int count, double seconds) {
         Frames(std::max(1, static_cast<int>(count * seconds / frameSeconds)));
     });

@@ -23,6 +23,11 @@
 
 namespace journey {
 
+// On which lower corner of the screen a thumb rests, as people hold a phone.
+enum class Thumb { None, Left, Right };
+// "left" or "right"; anything else is none.
+Thumb ThumbAt(const std::string& corner);
+
 class Traveller {
 public:
     // Without a camera, the steps "shot" and "film" take no picture. Drawing costs most of a journey's time.
@@ -33,6 +38,9 @@ public:
     // lets the game log an error; a journey that takes pictures leaves one of that, NAME-stopped.png. A misspelt step
     // stops the journey before it begins.
     void Play(const std::filesystem::path& file);
+
+    // From the next start on. After a pause, it comes down again.
+    Thumb thumbRests = Thumb::None;
 
     // After each frame of the game, with its seconds. Who records sounds needs it.
     std::function<void(double)> onFrame;
@@ -60,6 +68,10 @@ private:
     void End(bool keepValues);
 
     engine::Engine& Running();
+    void Pause(bool to);
+    // The thumb comes down. Before anything else is touched, it has to lie still for a moment, or it would count, too.
+    void RestThumb();
+    void LetThumbRest();
     void Frames(int count);
     // Plays frames until nothing is wrong any more, for a few seconds at most.
     void Patiently(const std::function<Problem()>& look);
@@ -152,8 +164,9 @@ private:
     std::unique_ptr<game::Game> game;
     std::map<int64_t, engine::Vector2> fingers;  // where they touch the screen
     std::optional<Wanderer> wanderer;
-    int played = 0;    // frames
-    int64_t hand = 1;  // the finger that does most of it, or the mouse
+    int played = 0;      // frames
+    int64_t hand = 1;    // the finger that does most of it, or the mouse
+    int thumbUntil = 0;  // the frame in which the thumb will have rested long enough
     const bool hasCamera;
     bool takesPictures = false, diskIsFull = false;
 };

@@ -139,6 +139,7 @@ SceneObject* Traveller::Find(const std::string& name, Problem& problem) {
 }
 
 Vector2 Traveller::PlaceOf(const std::string& name, float height) {
+    LetThumbRest();
     Vector2 place;
     Patiently([&] {
         Problem problem;
@@ -149,6 +150,7 @@ Vector2 Traveller::PlaceOf(const std::string& name, float height) {
 }
 
 Vector2 Traveller::PlaceOfCell(const std::string& which, const std::string& list) {
+    LetThumbRest();
     Vector2 place;
     Patiently([&] {
         Problem problem;

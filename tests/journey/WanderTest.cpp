@@ -15,4 +15,8 @@ TEST_P(Wander, Arrives) {
 
 INSTANTIATE_TEST_SUITE_P(All, Wander, testing::Range(1u, 25u));
 
+TEST(HeldWander, Arrives) {
+    EXPECT_EQ(PlayWander(1, Thumb::Left), "");
+}
+
 }  // namespace journey

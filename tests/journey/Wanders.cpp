@@ -4,7 +4,6 @@
 
 #include "engine/data/Format.h"
 #include "tests/journey/Passion.h"
-#include "tests/journey/Traveller.h"
 
 namespace journey {
 
@@ -79,12 +78,14 @@ std::string StepsOfWander(unsigned number) {
                   tale.before, number, PassionOf(number).name, tale.story);
 }
 
-std::string PlayWander(unsigned number) {
+std::string PlayWander(unsigned number, Thumb thumb) {
     const TemporaryFolder folder;
     const std::filesystem::path file = folder.Path() / (TaleOf(number).name + std::string(".journey"));
     std::ofstream(file) << StepsOfWander(number);
     try {
-        Traveller(false).Play(file);
+        Traveller player(false);
+        player.thumbRests = thumb;
+        player.Play(file);
         return "";
     } catch (const std::exception& error) {
         return error.what();

@@ -4,12 +4,14 @@
 
 #include <string>
 
+#include "tests/journey/Traveller.h"
+
 namespace journey {
 
 // Its steps, as a journey is written.
 std::string StepsOfWander(unsigned number);
 
 // What is wrong, in words, when he doesn't arrive.
-std::string PlayWander(unsigned number);
+std::string PlayWander(unsigned number, Thumb thumb = Thumb::None);
 
 }  // namespace journey

@@ -106,6 +106,7 @@ uint8_t Byte(float part) {
 
 Model::Model(Recipe given) : recipe(std::move(given)) {
     for (const PartLook& part : recipe.look.parts) AddPart(part);
+    CheckItCanBeDrawn();
     PointColors({});
     LayerColors({});
 }
@@ -140,16 +141,33 @@ void Model::AddPiece(const PartLook& part, const std::string& side, const Matrix
                 .finish = &finish->second,
                 .place = part.within * place,
                 .joint = joint,
-                .color = static_cast<int>(color - pointColors.begin()),
-                .firstLayer = static_cast<int>(layers.size())};
+                .color = static_cast<int>(color - pointColors.begin())};
     if (color == pointColors.end()) pointColors.push_back(part.color);
 
     // The coat's patterns come instead of the part's own.
     const auto& worn = recipe.coat.patterns;
     auto patterns = worn.find(side + part.name);
     if (patterns == worn.end()) patterns = worn.find(part.name);
-    for (const PatternLook& look : patterns == worn.end() ? part.patterns : patterns->second) AddPattern(piece, look);
+    PutOn(piece, patterns == worn.end() ? part.patterns : patterns->second);
     pieces.push_back(piece);
+}
+
+// What several pieces wear, such as both ears or the coins of a heap, takes room once.
+void Model::PutOn(Piece& piece, const std::vector<PatternLook>& patterns) {
+    piece.firstLayer = static_cast<int>(layers.size());
+    for (const PatternLook& look : patterns) AddPattern(piece, look);
+    const auto wearsTheSame = [&](const Piece& other) {
+        const auto same = [&](const auto& list) {
+            const auto first = list.begin() + other.firstLayer;
+            return std::equal(first, first + other.layerCount, list.begin() + piece.firstLayer, list.end());
+        };
+        return same(layers) && same(layerColors);
+    };
+    const auto other = std::ranges::find_if(pieces, wearsTheSame);
+    if (other == pieces.end()) return;
+    layers.resize(static_cast<size_t>(piece.firstLayer));
+    layerColors.resize(layers.size());
+    piece.firstLayer = other->firstLayer;
 }
 
 void Model::AddPattern(Piece& piece, const PatternLook& look) {
@@ -165,6 +183,18 @@ void Model::AddPattern(Piece& piece, const PatternLook& look) {
         layerColors.push_back(pattern->color);
     });
     if (kinds != 1) throw ContentError("a pattern of its part \"" + piece.look->name + "\" must be of one kind");
+}
+
+// The shaders have room for so many, in content/shaders/model.vert and pattern.glsl.
+void Model::CheckItCanBeDrawn() const {
+    constexpr size_t mostColors = 40, mostLayers = 24;
+    const auto check = [](size_t count, size_t most, const std::string& what) {
+        if (count > most)
+            throw ContentError("it has " + std::to_string(count) + " " + what + ", and more than " +
+                               std::to_string(most) + " can't be drawn");
+    };
+    check(pointColors.size(), mostColors, "colours");
+    check(layers.size(), mostLayers, "patterns");
 }
 
 std::shared_ptr<const ModelMesh> Model::Mesh(Distance distance) const {

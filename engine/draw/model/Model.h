@@ -80,7 +80,9 @@ private:
 
     void AddPart(const PartLook& part);
     void AddPiece(const PartLook& part, const std::string& side, const Matrix& place, int joint);
+    void PutOn(Piece& piece, const std::vector<PatternLook>& patterns);
     void AddPattern(Piece& piece, const PatternLook& look);
+    void CheckItCanBeDrawn() const;
     // How much longer than in its look a part is.
     Vector3 StretchOf(const PartLook& part) const;
     void AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) const;

@@ -25,6 +25,7 @@ struct PatternLayer {
     Vector3 b{};
     float softness = 0;
     Vector4 c{};
+    bool operator==(const PatternLayer&) const = default;
 };
 
 namespace pattern {

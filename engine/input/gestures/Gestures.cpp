@@ -41,28 +41,28 @@ bool Gestures::MouseTwists() {
 }
 
 void Gestures::Advance(const Input& input, Interface& interface, const Screen& screen) {
-    for (const Touch& touch : input.Touches())
-        if (touch.phase == Touch::Phase::Began) watching->byMouse = touch.finger == Input::mouse;
-    if (watching->recognizers.empty()) return;
+    std::vector<Touch> fingers = input.Touches();
+    std::ranges::copy(input.RightMouse(), std::back_inserter(fingers));
     std::vector<int64_t>& claimed = watching->claimed;
-    GestureRecognizer::Hand all{.fingers = input.Touches(),
-                                .claimed = {},
-                                .wheel = input.Wheel(),
-                                .pointer = input.PointerPosition(),
-                                .pixelsPerCentimetre = screen.density / 2.54f,
-                                .lastTap = &interface.pointers.lastTap};
-    for (const Touch& touch : all.fingers)
-        if (touch.phase == Touch::Phase::Began && !interface.At(touch.position).empty())
-            claimed.push_back(touch.finger);
-    all.claimed = claimed;
-    const auto isClaimed = [&](const Touch& touch) {
-        return Contains(claimed, MouseTwist::FingerBehind(touch.finger));
-    };
-
+    for (const Touch& touch : fingers) {
+        if (touch.phase != Touch::Phase::Began) continue;
+        watching->byMouse = touch.finger == Input::mouse || touch.finger == Input::rightMouse;
+        if (!watching->recognizers.empty() && !interface.At(touch.position).empty()) claimed.push_back(touch.finger);
+    }
+    if (watching->recognizers.empty()) return;
+    const GestureRecognizer::Hand all{.fingers = input.Touches(),
+                                      .claimed = claimed,
+                                      .wheel = input.Wheel(),
+                                      .pointer = input.PointerPosition(),
+                                      .pixelsPerCentimetre = screen.density / 2.54f,
+                                      .lastTap = &interface.pointers.lastTap};
     GestureRecognizer::Hand everywhere = all;
+    everywhere.fingers = fingers;
     watching->mouseTwist.Replace(everywhere.fingers);
     GestureRecognizer::Hand free = everywhere;
-    std::erase_if(free.fingers, isClaimed);
+    std::erase_if(free.fingers, [&](const Touch& touch) {
+        return Contains(claimed, watching->mouseTwist.FingerBehind(touch.finger));
+    });
     if (free.wheel != Vector2(0) && !interface.At(free.pointer).empty()) free.wheel = Vector2(0);
 
     // Whoever hears of a gesture may add and remove recognizers.
@@ -75,8 +75,8 @@ void Gestures::Advance(const Input& input, Interface& interface, const Screen& s
         }
 
     std::erase_if(claimed, [&](int64_t finger) {
-        const auto touch = std::ranges::find(all.fingers, finger, &Touch::finger);
-        return touch == all.fingers.end() || touch->phase == Touch::Phase::Ended;
+        const auto touch = std::ranges::find(fingers, finger, &Touch::finger);
+        return touch == fingers.end() || touch->phase == Touch::Phase::Ended;
     });
 }
 

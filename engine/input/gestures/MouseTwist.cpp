@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-constexpr int64_t twistingFingers[] = {-2, -3};
+constexpr int64_t twistingFingers[] = {-3, -4};
 
 // Where one of the fingers is, after so many pixels to the side: four of them are a degree.
 Vector2 FingerPlace(const Vector2& middle, float moved, int64_t finger) {
@@ -21,24 +21,28 @@ Vector2 FingerPlace(const Vector2& middle, float moved, int64_t finger) {
 
 }  // namespace
 
-int64_t MouseTwist::FingerBehind(int64_t finger) {
-    return std::ranges::count(twistingFingers, finger) ? Input::mouse : finger;
+int64_t MouseTwist::FingerBehind(int64_t finger) const {
+    return std::ranges::count(twistingFingers, finger) ? mouse : finger;
 }
 
 void MouseTwist::Replace(std::vector<Touch>& touches) {
-    const auto mouse = std::ranges::find(touches, Input::mouse, &Touch::finger);
-    if (mouse == touches.end()) {
+    auto held = std::ranges::find(touches, Input::rightMouse, &Touch::finger);
+    const bool isRight = held != touches.end();
+    if (!isRight) held = std::ranges::find(touches, Input::mouse, &Touch::finger);
+    if (held == touches.end()) {
         twisting = false;
         return;
     }
-    const Touch at = *mouse;
-    if (at.phase == Touch::Phase::Began) {
-        twisting = SDL_GetModState() & (KMOD_SHIFT | KMOD_CTRL | KMOD_ALT | KMOD_GUI);
+    const Touch at = *held;
+    if (at.phase == Touch::Phase::Began || at.finger != mouse) {
+        const bool hasKey = SDL_GetModState() & (KMOD_SHIFT | KMOD_CTRL | KMOD_ALT | KMOD_GUI);
+        twisting = isRight || (hasKey && at.phase == Touch::Phase::Began);
+        mouse = at.finger;
         start = at.position;
         moved = 0;
     }
     if (!twisting) return;
-    touches.erase(mouse);
+    touches.erase(held);
     const float before = std::exchange(moved, moved + at.moved.x);
     for (const int64_t finger : twistingFingers) {
         const Vector2 place = FingerPlace(start, moved, finger);

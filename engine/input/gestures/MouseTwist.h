@@ -1,6 +1,6 @@
 #pragma once
-// Lets a mouse turn things: dragged to the side with a modifier key held, it stands for two fingers that turn around
-// the point where it was pressed.
+// Lets a mouse turn things: dragged to the side with its right button, or with a modifier key held, it stands for two
+// fingers that turn around the point where it was pressed.
 
 #include <vector>
 
@@ -15,9 +15,10 @@ public:
     bool Twisting() const { return twisting; }
 
     // The mouse for one of the two fingers; any other finger for itself.
-    static int64_t FingerBehind(int64_t finger);
+    int64_t FingerBehind(int64_t finger) const;
 
 private:
+    int64_t mouse = 0;  // with its left or its right button
     bool twisting = false;
     Vector2 start{0, 0};
     float moved = 0;  // to the side, in pixels

@@ -1,7 +1,5 @@
 #include "engine/input/gestures/TapRecognizer.h"
 
-#include <algorithm>
-
 #include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "engine/interface/LastTap.h"
@@ -9,11 +7,9 @@
 namespace engine {
 
 void TapRecognizer::Watch(const Hand& hand) {
-    const auto stays = [](const Touch& touch) { return touch.phase != Touch::Phase::Ended; };
-    const bool first = !std::exchange(someStayed, std::ranges::any_of(hand.fingers, stays));
     if (hand.fingers.size() != 1) return Reset();
     const Touch& touch = hand.fingers.front();
-    if (first && touch.phase == Touch::Phase::Began) {
+    if (touch.phase == Touch::Phase::Began) {
         finger = touch;
         since = Time::Real();
         frames = 0;

@@ -27,7 +27,6 @@ private:
     double since = 0;
     int frames = 0;  // in which it was seen since then
     bool wasOnInterface = false;
-    bool someStayed = false;  // on the screen after the last frame
 };
 
 }  // namespace engine

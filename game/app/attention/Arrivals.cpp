@@ -24,6 +24,11 @@ std::map<Arrival, Arrivals::Guest>& Guests() {
     return guests;
 }
 
+std::function<bool()>& PresentsLand() {
+    static std::function<bool()> presentsLand;
+    return presentsLand;
+}
+
 struct Line {
     std::map<Arrival, std::deque<engine::Action<>>> announced;
     std::optional<Arrival> first;
@@ -83,6 +88,11 @@ bool Arrivals::Waits(Arrival place) {
            guest->second.waits();
 }
 
+bool Arrivals::LetLandFirst(std::function<bool()> presentsLand) {
+    PresentsLand() = std::move(presentsLand);
+    return true;
+}
+
 bool Arrivals::IsTimeForNews() {
     return line->played >= secondsToPlay && line->atRest >= secondsAtRest && Occupation::HandsAreFree();
 }
@@ -92,7 +102,7 @@ void Arrivals::NewsCame() {
 }
 
 void Arrivals::LetIn() {
-    line->atRest = engine::Engine::Current().input.Touches().empty() ? line->atRest + engine::Time::Delta() : 0;
+    line->atRest = engine::Engine::Current().input.Touched() ? 0 : line->atRest + engine::Time::Delta();
     if (!Occupation::HandsAreFree()) {
         // Who has just come keeps them busy.
         if (!line->inVain.empty()) NewsCame();
@@ -114,6 +124,8 @@ void Arrivals::LetIn() {
         line->quiet += engine::Time::Delta();
         return;
     }
+    const bool seesToLanding = guest != Guests().end() && guest->second.seesToLanding;
+    if (!seesToLanding && Ask(PresentsLand(), false)) return;
     line->first.reset();
     line->sinceLast = 0;
     line->inVain.insert(*first);

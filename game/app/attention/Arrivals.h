@@ -11,6 +11,7 @@
 //
 // `waits` has to end once the player has seen it, whatever he answers, or it comes again and again.
 // Between two pieces of news he plays undisturbed for a while, and they wait until he touches nothing for a moment.
+// Nobody covers the purses on which what he was given still lands.
 // What he has asked for or brought about himself is none: that comes at once.
 // Whatever he looks at by himself, or a step of the story shows, doesn't stand in line.
 
@@ -26,6 +27,7 @@ enum class Arrival {
     Purchase,
     Answer,  // from outside, to what he asked for before he went on to something else
     Level,
+    Opinion,  // whether he likes the game
     Room,
     Explorers,
     Season,
@@ -34,15 +36,16 @@ enum class Arrival {
     Visitor,
     Giver
 };
-BOOST_DESCRIBE_ENUM(Arrival, Welcome, Purchase, Answer, Level, Room, Explorers, Season, Challenge, Wheel, Visitor,
-                    Giver)
+BOOST_DESCRIBE_ENUM(Arrival, Welcome, Purchase, Answer, Level, Opinion, Room, Explorers, Season, Challenge, Wheel,
+                    Visitor, Giver)
 
 class Arrivals {
 public:
     struct Guest {
-        float quiet = 0;            // seconds
-        bool duringStories = true;  // also while the story introduces a part of the house
-        bool isNews = false;        // nobody expects it
+        float quiet = 0;             // seconds
+        bool duringStories = true;   // also while the story introduces a part of the house
+        bool isNews = false;         // nobody expects it
+        bool seesToLanding = false;  // it comes while presents still land, and waits for them in its own way
         std::function<bool()> waits;
         std::function<void()> come;
     };
@@ -53,6 +56,9 @@ public:
     static void Announce(Arrival place, engine::Action<> come);
 
     static bool Waits(Arrival place);
+
+    // All wait for as long as this holds: the player's presents are still on their way to where they are counted.
+    static bool LetLandFirst(std::function<bool()> presentsLand);
 
     // --- For the story, which brings news of its own
 

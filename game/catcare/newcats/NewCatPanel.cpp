@@ -31,6 +31,7 @@
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/netclient/userdata/ByItself.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -340,6 +341,7 @@ void NewCatPanel::OnAddToHouse() {
     LookAtLivingRoom();
     PanelManager::Instance()->HidePanel("MapPanel");
     HideWhatTheQuestionHides();
+    Afterimages::KeepAwayBelow(*this);
     HideThenDo({this, &NewCatPanel::ChooseRoom});
 }
 
@@ -396,10 +398,12 @@ Task NewCatPanel::TellWhoIsKept() {
     if (!names.empty()) MessagePanel::ShowMessage(MessagePanel::MessageType::CatAddedToCollection, names);
 }
 
-// Beside a cat that he looks at, it would seem to mean that one. Explorers at the door may bring another one.
+// Beside a cat that he looks at, it would seem to mean that one. Explorers at the door may bring another one, and what
+// they have brought is counted first.
 bool NewCatPanel::MayTellWhoIsKept() const {
     return meetings.empty() && Occupation::HandsAreFree() && !MasterCamera::ShowsCat() &&
-           !Arrivals::Waits(Arrival::Explorers) && !Arrivals::Waits(Arrival::Purchase);
+           !Arrivals::Waits(Arrival::Explorers) && !Arrivals::Waits(Arrival::Purchase) &&
+           !ParticleStorms::BringPresents();
 }
 
 // It is there already.
@@ -415,7 +419,8 @@ void NewCatPanel::EndMeeting(std::string_view cue) {
     phase = Phase::None;
     CountAsMet(cat.record);
     GiveStoryCue(cue);
-    cat.onCompletion();
+    // Whoever has let the player win it speaks once he has seen it move in.
+    CatMomentPanel::Afterwards(cat.onCompletion);
     GoOn();
 }
 

@@ -94,10 +94,4 @@ std::shared_ptr<const Sprite> CatModels::PictureInPose(const CustomRuredAttribut
     return std::make_shared<Sprite>(cat.catId + ", " + pose, TakePortrait(*look, cat.hatId, pose, view));
 }
 
-std::shared_ptr<const Sprite> CatModels::Face(const CustomRuredAttributes& cat) {
-    const auto look = LookOf(cat);
-    if (!look || !Engine::Current().theatre) return nullptr;
-    return std::make_shared<Sprite>(cat.catId + ", face", TakeFace(*look, cat.hatId, 256));
-}
-
 }  // namespace game

@@ -35,7 +35,6 @@ public:
     // The same of a cat as it looks now, seen from so many degrees to the left; none where nothing is drawn.
     static std::shared_ptr<const engine::Sprite> PictureInPose(const CustomRuredAttributes& cat,
                                                                const std::string& pose, float left, int pixels = 512);
-    static std::shared_ptr<const engine::Sprite> Face(const CustomRuredAttributes& cat);
 };
 
 }  // namespace game

@@ -4,11 +4,14 @@
 
 namespace game {
 
+bool IsSameColour(const engine::Color& one, const engine::Color& other) {
+    const float r = one.r - other.r, g = one.g - other.g, b = one.b - other.b, a = one.a - other.a;
+    return r * r + g * g + b * b + a * a < 1e-10f;
+}
+
 bool RuredComponentColorPalette::ContainsMainColour(const engine::Color& colour) const {
-    return std::any_of(colors.begin(), colors.end(), [&](const engine::Color& own) {
-        const float r = own.r - colour.r, g = own.g - colour.g, b = own.b - colour.b, a = own.a - colour.a;
-        return r * r + g * g + b * b + a * a < 1e-10f;  // colours that were saved differ by a hair
-    });
+    return std::any_of(colors.begin(), colors.end(),
+                       [&](const engine::Color& own) { return IsSameColour(own, colour); });
 }
 
 }  // namespace game

@@ -9,6 +9,9 @@
 
 namespace game {
 
+// Colours that were saved differ by a hair.
+bool IsSameColour(const engine::Color& one, const engine::Color& other);
+
 // Colours that go well together: a cat gets three of them, in any order.
 struct RuredComponentColorPalette {
     std::string componentId;

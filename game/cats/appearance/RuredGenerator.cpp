@@ -28,6 +28,13 @@ size_t AnyOther(const std::vector<Color>& colors, std::initializer_list<size_t> 
     }
 }
 
+// Whether one of the player's cats could be taken for it.
+bool HasTwin(const CustomRuredAttributes& cat) {
+    return std::ranges::any_of(PlayerKitties::Instance()->CatCollection(), [&](const CatRecord& other) {
+        return other->furId == cat.furId && IsSameColour(other->mainColor, cat.mainColor);
+    });
+}
+
 }  // namespace
 
 void RuredGenerator::OnCreated() {
@@ -36,6 +43,20 @@ void RuredGenerator::OnCreated() {
 }
 
 CatRecord RuredGenerator::GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber, bool savePhoto) {
+    const std::string catId = NextId();
+    const std::string name = NamesManager::FromContent().GenerateName(gender);
+    const auto attributes = std::make_shared<CustomRuredAttributes>(catId, gender, name, roomNumber);
+    DrawLook(*attributes);
+    // There are only so many looks, and a large house has room for more cats.
+    for (int more = 10; more > 0 && HasTwin(*attributes); --more) DrawLook(*attributes);
+    attributes->SetBio(CatBioManager::FromContent().GenerateBio());
+    PlayerKitties::Instance()->AddToCatCollection(attributes);
+    CatPortraits* portraits = CatPortraits::Instance();
+    if (savePhoto && portraits) portraits->SaveCatImage(attributes);
+    return attributes;
+}
+
+void RuredGenerator::DrawLook(CustomRuredAttributes& cat) const {
     const RuredComponentColorPalette& palette = Random::Pick(components.colorPalettes);
     const std::vector<Color>& colors = palette.colors;
     const size_t main = AnyOther(colors, {}), secondary = AnyOther(colors, {main}),
@@ -43,17 +64,8 @@ CatRecord RuredGenerator::GenerateNewRuredAttributes(Gender gender, const std::s
     const Color eye = Random::Pick(palette.eyeColors);
     const std::string head = Random::Pick(components.ruredHeads), body = Random::Pick(components.ruredBodies),
                       fur = Random::Pick(components.ruredFurs);
-
-    const std::string catId = NextId();
-    const std::string name = NamesManager::FromContent().GenerateName(gender);
-    const auto attributes = std::make_shared<CustomRuredAttributes>(catId, gender, name, roomNumber);
-    attributes->SetComponents(head, body, fur);
-    attributes->SetColors(colors[main], colors[secondary], colors[tertiary], palette.outlineColor, eye);
-    attributes->SetBio(CatBioManager::FromContent().GenerateBio());
-    PlayerKitties::Instance()->AddToCatCollection(attributes);
-    CatPortraits* portraits = CatPortraits::Instance();
-    if (savePhoto && portraits) portraits->SaveCatImage(attributes);
-    return attributes;
+    cat.SetComponents(head, body, fur);
+    cat.SetColors(colors[main], colors[secondary], colors[tertiary], palette.outlineColor, eye);
 }
 
 // Ids are counted for good. Those in use are passed over: the count may be that of an older saved game.

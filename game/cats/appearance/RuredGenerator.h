@@ -20,6 +20,7 @@ public:
     void OnCreated() override;
 
 private:
+    void DrawLook(CustomRuredAttributes& cat) const;
     std::string NextId();
 
     static inline engine::PerRun<engine::Ref<RuredGenerator>> instance;

@@ -1,5 +1,6 @@
 #include "game/cats/behaviour/CatMomentPanel.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "game/ui/panels/PanelManager.h"
@@ -22,11 +23,20 @@ void CatMomentPanel::Begin() {
     panel->Show();
 }
 
+bool CatMomentPanel::GoesOn() {
+    const auto* panel = PanelManager::Find<CatMomentPanel>();
+    return panel && panel->isBeingPresented;
+}
+
+Wait CatMomentPanel::UntilViewIsFree() {
+    return Until([] { return !GoesOn() && !Occupation::NeedsHouse(); });
+}
+
 void CatMomentPanel::Afterwards(Action<> action) {
     auto* panel = PanelManager::Find<CatMomentPanel>();
     // What another screen brings meanwhile is seen there. Only naming the cat is a part of its moment.
     const bool looksElsewhere = panel && panel->IsCovered() && !Occupation::Is(Doing::NamingCat);
-    if (!panel || !panel->isBeingPresented || looksElsewhere) return action();
+    if (!GoesOn() || looksElsewhere) return action();
     panel->waiting.push_back(std::move(action));
 }
 
@@ -38,7 +48,7 @@ bool CatMomentPanel::IsCovered() const {
 void CatMomentPanel::OnBackPressed() {
     PanelManager& panels = *PanelManager::Instance();
     const bool isAlone = panels.ActivePanels().size() == 1;
-    Hide();
+    End();
     if (isAlone) panels.onBackPressedWithoutPanel();
 }
 
@@ -48,10 +58,19 @@ void CatMomentPanel::OnFrame() {
     constexpr float longEnough = 2.5f;
     if (IsCovered()) return;
     seen += Time::RealDelta();
-    if (seen >= longEnough && !Occupation::Is(Doing::CarryingCat) && !Occupation::Is(Doing::ChoosingDeed)) Hide();
+    if (seen < longEnough || Occupation::Is(Doing::CarryingCat) || Occupation::Is(Doing::ChoosingDeed)) return;
+    End();
+}
+
+void CatMomentPanel::End() {
+    letsOthersCome = true;
+    Hide();
 }
 
 void CatMomentPanel::OnHide() {
+    // A finger may be on its way to the house, and prices lie there now.
+    const bool isFollowed = !waiting.empty() || PanelManager::Instance()->GetActivePanel();
+    if (std::exchange(letsOthersCome, false) && isFollowed) Engine::Current().interface.pointers.IgnoreForOffer(0.4f);
     for (const Action<>& action : std::exchange(waiting, {})) action();
 }
 

@@ -3,6 +3,7 @@
 // panel itself is empty. It stands on the stack so that all that waits below, or comes by itself, does so afterwards.
 
 #include "engine/core/Action.h"
+#include "engine/core/Task.h"
 #include "game/ui/panels/Panel.h"
 
 namespace game {
@@ -11,6 +12,8 @@ class CatMomentPanel : public Panel {
 public:
     // Another cat begins it anew.
     static void Begin();
+    // Until it is over, and nobody else needs the house: then the view may be led elsewhere.
+    static engine::Wait UntilViewIsFree();
     // Runs the action when it is over, at once where nobody looks at a cat so, or no longer.
     static void Afterwards(engine::Action<> action);
 
@@ -23,9 +26,13 @@ public:
     BOOST_DESCRIBE_CLASS(CatMomentPanel, (Panel), (), (), ())
 
 private:
+    static bool GoesOn();
     bool IsCovered() const;
+    // And lets come what waits.
+    void End();
 
     float seen = 0;  // seconds in which nothing covered it
+    bool letsOthersCome = false;
     std::vector<engine::Action<>> waiting;
 };
 

@@ -49,6 +49,24 @@ std::vector<RoomManager*> Renovated() {
     return house ? house->RoomsRenovated() : std::vector<RoomManager*>();
 }
 
+// To which a hand calls the player, from afar only; empty without one.
+std::string RoomThatCalls() {
+    if (MasterCamera::ShowsHouse())
+        for (const RoomManager* room : HouseController::Instance()->AllRooms())
+            if (room->RenovateInfo()->CallsPlayer()) return room->RoomNumber();
+    return "";
+}
+
+// The tap that leads to a cat may give it its first hat, too. That is seen before it speaks.
+Task Introduce(ObservablePrefBool& introduced, std::string roomNumber) {
+    co_await EndOfFrame();
+    CatMomentPanel::Afterwards([&introduced, roomNumber] {
+        if (introduced) return;
+        introduced = true;
+        HouseCats::RoomIntroduction(roomNumber);
+    });
+}
+
 // --- When the house loads, and while the player plays
 
 const bool verifyJoined = StepList<HousePostLoad>::Join(HousePostLoad::VerifyCollection, HouseCats::VerifyCollection);
@@ -122,11 +140,13 @@ void HouseCats::LoadAndFollow(const CatRecord& record, RoomManager* room) {
 Task HouseCats::FollowSoon(Ref<RuredController> cat) {
     co_await EndOfFrame();
     if (!cat) co_return;
-    // A hand that calls the player to another room is seen from afar only.
-    MasterCamera& camera = *MasterCamera::Instance();
-    for (const RoomManager* room : HouseController::Instance()->AllRooms())
-        if (camera.ShowsHouse() && room->RenovateInfo()->CallsPlayer()) co_return camera.SetPassiveCamPosition(*room);
-    camera.EnterRuredCam(cat.Get());
+    const std::string calling = RoomThatCalls();
+    MasterCamera::Instance()->EnterRuredCam(cat.Get());
+    if (calling.empty()) co_return;
+    co_await CatMomentPanel::UntilViewIsFree();
+    const RoomManager* room = HouseController::FindRoom(calling);
+    if (room && room->RenovateInfo()->CurrentStatus() == RenovateInfo::RenovateStatus::Unlocked)
+        HouseController::Instance()->FocusOnRoom(calling, false);
 }
 
 void HouseCats::AddCat(SceneObject* object, RoomManager* room, const CatRecord& record) {
@@ -268,9 +288,7 @@ void HouseCats::OnCatInView(RuredController& cat) {
                                      : catId == PlayerKitties::VivadIdentifier ? &known->hasIntroducedVivad
                                      : catId == PlayerKitties::TacoIdentifier  ? &known->hasIntroducedTaco
                                                                                : nullptr;
-    if (!introduced || *introduced) return;
-    *introduced = true;
-    RoomIntroduction(cat.Attributes()->roomNumber);
+    if (introduced && !*introduced) StartTask(Introduce(*introduced, cat.Attributes()->roomNumber));
 }
 
 void HouseCats::OnRoomInView() {

@@ -203,7 +203,7 @@ void LevelUpPanel::OnHide() {
 void LevelUpPanel::AskForRating() {
     auto* panel = PanelManager::Instance()->GetPanel<RateUsPanel>();
     const auto reached = [this](int level) { return Contains(levels, level); };
-    if (panel && std::ranges::any_of(rateLevels, reached)) panel->ShowIfPossible();
+    if (panel && std::ranges::any_of(rateLevels, reached)) panel->AskSoon();
 }
 
 }  // namespace game

@@ -34,6 +34,7 @@ namespace {
 const engine::ContentValue<std::vector<LevelData>> playerLevels("catalogue/levels");
 
 const bool levelsCome = Arrivals::Join(Arrival::Level, {.quiet = 0.3f,
+                                                        .seesToLanding = true,
                                                         .waits = [] { return PlayerLevel::HasSomethingToShow(); },
                                                         .come = [] { PlayerLevel::Instance()->Present(); }});
 

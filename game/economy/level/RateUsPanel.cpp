@@ -1,22 +1,35 @@
 #include "game/economy/level/RateUsPanel.h"
 
+#include "game/app/attention/Arrivals.h"
 #include "game/app/device/OpenAppOrPage.h"
 #include "game/app/device/ServiceKeys.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/netclient/userdata/ByItself.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(RateUsPanel)
 
 namespace {
+
 constexpr const char* RATE_PREF = "RateApp_Complete";
+constexpr const char* WAITS_PREF = "RateApp_Waits";
+
+const bool questionComes = Arrivals::Join(
+    Arrival::Opinion, {.waits = [] { return CVPlayerPrefs::GetBool(WAITS_PREF) && PanelManager::Find<RateUsPanel>(); },
+                       .come = [] { PanelManager::Instance()->ShowPanel<RateUsPanel>(); }});
+
+}  // namespace
+
+void RateUsPanel::AskSoon() const {
+    if (PlayerLevel::Now() >= minLevel && !CVPlayerPrefs::GetBool(RATE_PREF)) CVPlayerPrefs::SetBool(WAITS_PREF, true);
 }
 
-bool RateUsPanel::ShowIfPossible() {
-    if (PlayerLevel::Now() < minLevel || CVPlayerPrefs::GetBool(RATE_PREF)) return false;
-    Show();
-    return true;
+void RateUsPanel::OnShow() {
+    const ByItself hearingIsNoDeed;
+    CVPlayerPrefs::DeleteKey(WAITS_PREF);
 }
 
 void RateUsPanel::OnSurePressed() {

@@ -7,14 +7,15 @@ namespace game {
 
 class RateUsPanel : public Panel {
 public:
-    // False for beginners, and for those who did it.
-    bool ShowIfPossible();
+    // As soon as the player has time for it, also after the next start. Beginners aren't asked, nor those who did it.
+    void AskSoon() const;
 
     void OnSurePressed();
     void OnLaterPressed() { Hide(); }
 
     // The question wants an answer.
     void OnBackPressed() override {}
+    void OnShow() override;
 
 protected:
     int minLevel = 7;

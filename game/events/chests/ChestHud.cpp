@@ -14,10 +14,6 @@ using namespace engine;
 
 REGISTER_COMPONENT(ChestHud)
 
-namespace {
-constexpr double secondsToLook = 3;
-}  // namespace
-
 void ChestHud::OnCreated() {
     // It may have led to the map.
     PanelManager::Instance()->onPanelHidden.Add(this, [this](Panel& panel) {
@@ -25,19 +21,15 @@ void ChestHud::OnCreated() {
     });
 }
 
-// Its time goes on while photos are taken, and nobody sees it.
-void ChestHud::OnEnabled() {
-    if (!closes) closes = Time::Real() + secondsToLook;
-}
-
-void ChestHud::OnDisabled() {
-    if (!Object().ActiveSelf()) closes.reset();
+void ChestHud::StayOpen() {
+    constexpr double secondsToLook = 3;
+    closes = Time::Real() + secondsToLook;
 }
 
 void ChestHud::OnFrame() {
     // Whoever buys a place here looks at the store meanwhile, and wants to see the place afterwards.
-    if (Occupation::Is(Doing::ReadingScreen)) closes = Time::Real() + secondsToLook;
-    if (ChestHudGroup::IsUnderDrawer() || Time::Real() >= *closes) return ChestHudGroup::ShowAll(false);
+    if (Occupation::Is(Doing::ReadingScreen)) StayOpen();
+    if (ChestHudGroup::IsUnderDrawer() || Time::Real() >= closes) return ChestHudGroup::ShowAll(false);
     if (RuredChestsManager* chests = RuredChestsManager::Instance())
         resetTime->SetText(
             Format("{0} {1}", Translation::Get("Panels/MapPanel/ResetsInText"), chests->GatherDateTimeFormat()));

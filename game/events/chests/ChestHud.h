@@ -2,17 +2,16 @@
 // The places for chests beside the house, with the time until the next round. It opens from the chest there, and closes
 // by itself.
 
-#include <optional>
-
 #include "engine/interface/Label.h"
 
 namespace game {
 
 class ChestHud : public engine::Component {
 public:
+    // For some seconds from now on.
+    void StayOpen();
+
     void OnCreated() override;
-    void OnEnabled() override;
-    void OnDisabled() override;
     void OnFrame() override;
 
 protected:
@@ -20,7 +19,7 @@ protected:
     BOOST_DESCRIBE_CLASS(ChestHud, (), (), (resetTime), ())
 
 private:
-    std::optional<double> closes;  // in real time, once it is open
+    double closes = 0;  // in real time: also while photos are taken, and nobody sees it
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/events/chests/ChestHudGroup.h"
 
 #include "game/events/chests/ChestCell.h"
+#include "game/events/chests/ChestHud.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/SlidingDrawer.h"
@@ -39,6 +40,7 @@ void ChestHudGroup::OnFrame() {
 void ChestHudGroup::ShowAll(bool all) {
     const auto* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
     if (!hud || !hud->ChestHud() || !hud->ChestHudGroup()) return;
+    if (all) hud->ChestHud()->Get<ChestHud>()->StayOpen();
     hud->ChestHud()->SetActive(all);
     hud->ChestHudGroup()->SetActive(!all);
 }

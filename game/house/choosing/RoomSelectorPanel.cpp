@@ -146,8 +146,9 @@ void RoomSelectorPanel::OnConfirm() {
     }
     const OnConfirmDelegate confirm = std::exchange(confirmDelegate, {});
     confirmed = true;
-    // The cat is seen next. What waits below comes after that.
+    // The cat is seen next, or one is asked for. What waits below comes after that.
     if (selectingFor == For::Cat) Afterimages::LetFollow(*this);
+    if (selectingFor == For::Treat) Afterimages::KeepAwayBelow(*this);
     CloseWithoutAnswer();
     confirm(*room);
 }

@@ -35,6 +35,8 @@ void FurnitureDrag::FollowFinger() {
     const std::vector<Touch>& touches = InputHelper::touches();
     if (touches.empty()) return End();
     const Touch& finger = touches.front();
+    // Another one than before: that only held the phone, on a piece of furniture.
+    if (finger.phase == Touch::Phase::Began) End();
     // Who taps a room twice doesn't mean what flies in below his finger.
     const bool isMeant = !MasterCamera::Instance()->Moving() || !LastTap::Current().IsRepeatedAt(finger.position);
     if (finger.phase == Touch::Phase::Began && isMeant && !InputHelper::IsPointerOverUIObject()) Begin(finger.position);

@@ -53,8 +53,10 @@ FurnitureItem* ItemPlacementRaycaster::Touched() {
 }
 
 void ItemPlacementRaycaster::OnFrame() {
-    if (InputHelper::touches().empty()) fingerIsUsedUp = false;
-    FurnitureItem* item = InputHelper::touches().empty() ? nullptr : Touched();
+    const std::vector<Touch>& touches = InputHelper::touches();
+    const bool isTouched = !touches.empty();
+    if (!isTouched || touches.front().phase == Touch::Phase::Began) fingerIsUsedUp = false;
+    FurnitureItem* item = isTouched ? Touched() : nullptr;
     if (editHoldState != EditHoldStates::Null && !(editHeldItem == item)) EditTouchExited();
     if (!item || fingerIsUsedUp) return;
     editHoldState == EditHoldStates::Null ? EditTouchStarted(*item) : Hold();

@@ -33,7 +33,7 @@ bool PlayerHasGoneOn() {
 }
 
 bool FingerIsDown() {
-    return !Engine::Current().input.Touches().empty();
+    return Engine::Current().input.Touched();
 }
 
 Task GoBackToShelf() {

@@ -67,6 +67,7 @@ bool IsNews(std::string_view key) {
         "HouseController_UnvisitedRooms_",
         "PlayerInventory_ShowMapCharacterDate",
         "PlayerInventory_Locations",
+        "RateApp_Waits",
         // What was offered for money
         "SpecialOfferPanelLastCheckDate",
         "SpecialEventOfferPanelLastCheckDate",

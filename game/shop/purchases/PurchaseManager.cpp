@@ -220,15 +220,15 @@ void PurchaseManager::AddChristmasPack() {
 void PurchaseManager::AddSpecialCat(std::string_view itemName) {
     PlayerKitties& cats = *PlayerKitties::Instance();
     const std::string source = iapStoreName, id(itemName);
-    const bool quiet = IsQuiet(), silent = !wantsToHear;
+    const bool silent = !wantsToHear;
     if (itemName == Products::coinsGemsSpecialPack2 || itemName == Products::catZarori)
-        quiet ? cats.AddZaroriToCollection(source, id, silent) : cats.AddZarori(source, id);
+        silent ? cats.AddZaroriToCollection(source, id, silent) : cats.AddZarori(source, id);
     if (itemName == Products::coinsGemsSpecialPack3 || itemName == Products::catRoza)
-        quiet ? cats.AddRozaToCollection(source, id, silent) : cats.AddRoza(source, id);
+        silent ? cats.AddRozaToCollection(source, id, silent) : cats.AddRoza(source, id);
     if (itemName != Products::halloweenPack) return;
     ItemManager& items = *ItemManager::Instance();
-    quiet ? items.AddCoffinToInventory(source, id, silent) : items.AddCoffin(source, id, true);
-    quiet ? cats.AddNosfurratuToCollection(source, id, silent) : cats.AddNosfurratu(source, id, true);
+    IsQuiet() ? items.AddCoffinToInventory(source, id, silent) : items.AddCoffin(source, id, true);
+    silent ? cats.AddNosfurratuToCollection(source, id, silent) : cats.AddNosfurratu(source, id, true);
 }
 
 }  // namespace game

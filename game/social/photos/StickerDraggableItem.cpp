@@ -131,13 +131,13 @@ StickerDraggableItem::Gesture StickerDraggableItem::Meaning(const GestureRecogni
 }
 
 // The first event says where the gesture began, and holds what it took to recognize it. Only the wheel means it at
-// once.
+// once, and always what lies below the mouse.
 
 void StickerDraggableItem::OnPinch() {
-    const bool isFirst = pinch == Gesture::None;
-    if (isFirst) pinch = Meaning(pinchRecognizer);
-    if (pinch != Gesture::Own || (isFirst && !pinchRecognizer.ByWheel())) return;
-    if (!pinchRecognizer.ByWheel()) SetNewPosition(pinchRecognizer.Focus());
+    const bool byWheel = pinchRecognizer.ByWheel(), isFirst = pinch == Gesture::None;
+    if (isFirst || byWheel) pinch = Meaning(pinchRecognizer);
+    if (pinch != Gesture::Own || (isFirst && !byWheel)) return;
+    if (!byWheel) SetNewPosition(pinchRecognizer.Focus());
     const float scale = Object().LocalScale().x + pinchRecognizer.DeltaPart() * PINCH_SCALAR;
     Object().SetLocalScale(Vector3(Vector2(std::clamp(scale, smallest, largest)), 1));
 }

@@ -4,6 +4,7 @@
 #include "game/app/util/General.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/CatMomentPanel.h"
 #include "game/cats/behaviour/DragRured.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -135,7 +136,9 @@ void StoryMomentHatsFound::LeaveOnly(const RuredController* only) const {
 }
 
 void StoryMomentHatsFound::OnHatGiven(RuredController& cat) {
-    Say(cat.Record(), {dialogueComponents.at(1)}, WhenDone(), true);
+    // The player sees it first.
+    CatMomentPanel::Afterwards(
+        {this, [this, cat = cat.Record()] { Say(cat, {dialogueComponents.at(1)}, WhenDone(), true); }});
 }
 
 void StoryMomentHatsFound::TriggerComplete() {

@@ -128,10 +128,10 @@ void PawManager::BringBack() {
     MasterCamera* camera = MasterCamera::Instance();
     const TutorialHand* hand = PointingHand();
     const Input& input = Engine::Current().input;
-    const std::vector<Touch>& touches = input.Touches();
     // Whoever pauses between two swipes, or two notches of the wheel, still looks around.
-    if (camera && (camera->PanningActive() || touches.size() > 1 || input.Wheel().y != 0)) secondsOutOfReach = 0;
-    if (!camera || camera->Moving() || !hand || !touches.empty()) return;
+    if (camera && (camera->PanningActive() || input.Touches().size() > 1 || input.Wheel().y != 0))
+        secondsOutOfReach = 0;
+    if (!camera || camera->Moving() || !hand || input.Touched()) return;
     const std::optional<Vector3> place = hand->OutOfReach();
     secondsOutOfReach = place ? secondsOutOfReach + Time::RealDelta() : 0;
     if (secondsOutOfReach < patience) return;

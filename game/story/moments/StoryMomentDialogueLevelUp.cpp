@@ -1,6 +1,7 @@
 #include "game/story/moments/StoryMomentDialogueLevelUp.h"
 
 #include "engine/core/Time.h"
+#include "game/cats/behaviour/CatMomentPanel.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/level/LevelUpPanel.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -48,10 +49,16 @@ void StoryMomentDialogueLevelUp::BringLevelUp(bool firstMomentAfterRestart) {
     } else if (!isReached) {
         cat->Earnings().ForceLevelUpNextInteraction();
     }
-    MasterCamera* camera = Camera();
-    if (camera && !camera->ShowsRoom()) camera->EnterRoomCam(room);
+    StartTask(LookInto(room));
     const auto furniture = room->GetLoadedFurniture();
     if (firstMomentAfterRestart && !furniture.empty()) cat->Play().MoveToSetProp(furniture.front());
+}
+
+// The player's first new friend has just moved in, and is seen before that.
+Task StoryMomentDialogueLevelUp::LookInto(Ref<RoomManager> room) const {
+    co_await CatMomentPanel::UntilViewIsFree();
+    MasterCamera* camera = Camera();
+    if (camera && room && GoesOn() && !camera->ShowsRoom()) camera->EnterRoomCam(room.Get());
 }
 
 Task StoryMomentDialogueLevelUp::SetUpCells() {

@@ -8,6 +8,7 @@ namespace game {
 
 class LevelUpPanel;
 class Panel;
+class RoomManager;
 
 class StoryMomentDialogueLevelUp : public StoryMomentDialogue {
 public:
@@ -27,6 +28,7 @@ private:
     static LevelUpPanel* LevelUpPanelRef();
     void OnPanelHidden(Panel& panel);
     void BringLevelUp(bool firstMomentAfterRestart);
+    engine::Task LookInto(engine::Ref<RoomManager> room) const;
     engine::Task SetUpCells();
     engine::Task SayLater();
 

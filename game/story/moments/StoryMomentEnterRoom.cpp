@@ -66,7 +66,7 @@ Task StoryMomentEnterRoom::CompleteLater() {
     constexpr float secondsToBeDone = 10, secondsBetweenDeeds = 4, secondsToGo = 1.5f;
     for (float done = 0, sinceTouch = secondsToGo; done < secondsToBeDone;) {
         co_await NextFrame();
-        sinceTouch = Engine::Current().input.Touches().empty() ? sinceTouch + Time::RealDelta() : 0;
+        sinceTouch = Engine::Current().input.Touched() ? 0 : sinceTouch + Time::RealDelta();
         if (!Occupation::HandsAreFree())
             done = std::min(done, secondsToBeDone - secondsBetweenDeeds);
         else if (sinceTouch > secondsToGo)

@@ -107,6 +107,10 @@ void Afterimages::LetFollow(Panel& panel) {
     PanelManager::Instance()->Object().Get<Afterimages>()->followed = &panel;
 }
 
+void Afterimages::KeepAwayBelow(Panel& panel) {
+    PanelManager::Instance()->Object().Get<Afterimages>()->closesAlone = &panel;
+}
+
 void Afterimages::LeaveStanding(SceneObject& part) {
     PanelManager::Instance()->Object().Get<Afterimages>()->standing = &part;
 }
@@ -118,6 +122,10 @@ void Afterimages::OpenAgain(const Panel& panel) {
 void Afterimages::Leave(Panel& panel, Panel* next) {
     if (next && next->Object().ActiveInHierarchy()) next = nullptr;
     if (Afterimage* own = ImageOf(panel)) own->GiveUp();
+    if (closesAlone == &panel) {
+        closesAlone = gaveWay = nullptr;
+        return Forget(panel);
+    }
     const bool isSeen = panel.Object().ActiveInHierarchy() && !panel.Object().Going();
     const bool comesBack = next && WasSeen(*next) && followed != &panel;
     const bool isFollowed = (next && !next->Object().Get<OverHouse>()) || followed == &panel;

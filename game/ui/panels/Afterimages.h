@@ -19,6 +19,8 @@ public:
 
     // Says of one that is about to hide: another screen follows at once.
     static void LetFollow(Panel& panel);
+    // The same, but it closes as ever, as a curtain does. Only what waits below it stays away.
+    static void KeepAwayBelow(Panel& panel);
     // Says of one that is about to hide: should a screen follow that the player hasn't seen yet, this part stays until
     // that has come. All else goes as ever.
     static void LeaveStanding(engine::SceneObject& part);
@@ -56,7 +58,7 @@ private:
 
     std::vector<Screen> screens;
     std::vector<engine::Ref<Afterimage>> images;  // the lowest first
-    engine::Ref<Panel> followed, gaveWay;
+    engine::Ref<Panel> followed, closesAlone, gaveWay;
     engine::Ref<engine::SceneObject> standing;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/util/General.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -11,6 +12,8 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(ParticleStorms)
+
+static const bool presentsLandFirst = Arrivals::LetLandFirst(ParticleStorms::BringPresents);
 
 int ParticleStorms::GetParticleCountForRewardSize(int rewardCount) {
     const float part = std::clamp(static_cast<float>(rewardCount) / largeCount, 0.f, 1.f);

@@ -146,8 +146,9 @@ bool RuredButton::OnPointerClick(const Pointer& pointer) {
     if (hasExited) return true;
     hasExited = true;
     LastTap& lastTap = LastTap::Current();
+    const bool countsOnce = undoesItself || lastTap.HasPaid();
     const bool isSecond =
-        lastTap.WasOn(&Object()) ? undoesItself && lastTap.IsRepeated() : lastTap.IsRepeatedAt(pointer.position);
+        lastTap.WasOn(&Object()) ? countsOnce && lastTap.IsRepeated() : lastTap.IsRepeatedAt(pointer.position);
     if (isSecond) return true;
     if (!interactable) return Refuse(Object()), true;
     if (!IsFirstToClick(pointer.finger)) return true;

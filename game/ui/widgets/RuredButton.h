@@ -4,9 +4,9 @@
 //     "HelloButton": {"use": "widgets/Button", "RuredButton": {"click": ["SayHello"]}}
 //
 // It clicks when the finger is lifted without having left it, unless another finger clicked in the same frame, or this
-// is the second of two quick taps and the first one has hit something else. A drag that leaves it goes on to what lies
-// around it, so that a list scrolls under a finger that came down on one of its buttons; a large button lets go as soon
-// as the finger means the list. Its animator shows what happens to it.
+// is the second of two quick taps and the first one has hit something else, or has paid. A drag that leaves it goes on
+// to what lies around it, so that a list scrolls under a finger that came down on one of its buttons; a large button
+// lets go as soon as the finger means the list. Its animator shows what happens to it.
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Event.h"

@@ -3,6 +3,8 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include "engine/core/Time.h"
+
 namespace engine {
 
 TEST(Input, ShowsAQuickTapInTwoFrames) {
@@ -19,6 +21,70 @@ TEST(Input, ShowsAQuickTapInTwoFrames) {
         EXPECT_EQ(input.Touches()[0].phase, phase) << x;
         EXPECT_EQ(input.Touches()[0].position.x, x);
         EXPECT_EQ(input.PointerPosition().x, x);
+    }
+}
+
+// On a screen of 10 to 5 centimetres.
+TEST(Input, SetsAFingerAsideThatOnlyHoldsTheDevice) {
+    const Screen screen{.width = 1000, .height = 500, .density = 254};
+    const Vector2 edge{60, 250}, middle{500, 250};
+    struct Case {
+        Vector2 from, to;
+        double rests;
+        bool isSetAside;
+        const char* why;
+    };
+    const Case cases[] = {
+        {edge, edge, 1.6, true, "a thumb on the edge"},
+        {edge, edge + Vector2(30, 20), 1.6, true, "it rolls a little"},
+        {edge, edge, 1, false, "two thumbs that turn the house may come one after the other"},
+        {middle, middle, 1.6, false, "nobody holds a phone there"},
+        {edge, edge + Vector2(70, 0), 1.6, false, "it moves"},
+        {middle, edge, 1.6, false, "it has just come there"},
+    };
+    for (const auto& [from, to, rests, isSetAside, why] : cases) {
+        Input input;
+        const auto frame = [&] { input.NextFrame(screen); };
+        input.Press(1, from);
+        frame();
+        Time::Advance(rests);
+        input.Move(1, to);
+        frame();
+        input.Press(2, middle);
+        frame();
+        EXPECT_EQ(input.Touches().size(), isSetAside ? 1u : 2u) << why;
+        EXPECT_EQ(input.PointerPosition(), isSetAside ? middle : to) << why;
+        if (!isSetAside) continue;
+        input.Lift(2, middle);
+        frame();
+        input.Move(1, {300, 300});
+        input.Lift(1, {300, 300});
+        frame();
+        EXPECT_TRUE(input.Touches().empty()) << "nor does it come back: " << why;
+        EXPECT_EQ(input.PointerPosition(), middle) << why;
+        input.Press(1, edge);
+        frame();
+        EXPECT_EQ(input.Touches().size(), 1u) << "until it comes down anew: " << why;
+    }
+}
+
+// The system never reports what happens over other programs.
+TEST(Input, LosesAMouseThatWasLetGoElsewhere) {
+    Input input;
+    for (const int64_t button : {Input::mouse, Input::rightMouse}) {
+        const std::vector<Touch>& held = button == Input::mouse ? input.Touches() : input.RightMouse();
+        input.Press(button, {10, 20});
+        input.NextFrame();
+        input.Lift(button, {10, 20});
+        input.Lose(button);
+        input.NextFrame();
+        ASSERT_EQ(held.size(), 1u) << "it was reported after all";
+        EXPECT_EQ(held[0].phase, Touch::Phase::Ended);
+        input.Press(button, {10, 20});
+        input.NextFrame();
+        input.Lose(button);
+        input.NextFrame();
+        EXPECT_TRUE(held.empty());
     }
 }
 

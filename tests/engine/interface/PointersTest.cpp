@@ -81,6 +81,44 @@ TEST_F(PointersTest, SendsEachEventToTheFirstThatTakesIt) {
     EXPECT_EQ(Heard(), Words{"List wheel"});
 }
 
+TEST_F(PointersTest, LetsGoOfWhatNobodyLifts) {
+    Show(buttonInList);
+    Press({150, 150});
+    Heard();
+    // A call takes the finger away, and the phone reports it as lifted.
+    engine.SetPaused(true);
+    engine.input.Lift(1, {150, 570});
+    engine.SetPaused(false);
+    Frame(2);
+    EXPECT_EQ(Heard(), (Words{"Button up", "Button exit"}));
+
+    Press({300, 300});
+    MoveTo({300, 200});
+    Heard();
+    engine.SetPaused(true);
+    engine.SetPaused(false);
+    Frame();
+    EXPECT_EQ(Heard(), Words{"List end"});
+}
+
+TEST_F(PointersTest, AThumbThatLiesOnAButtonChoosesNothingAfterAnotherFingerHas) {
+    Show(buttonInList + std::string(R"(, "Other": {"Box": {"left": 500, "top": 0, "width": 100, "height": 100},
+        "TouchArea": {}, "Ear": {"takes": ["down", "click"]}})"));
+    for (const auto& [held, clicks] : {std::pair(0.2, true), {1.0, false}}) {
+        Press({150, 150});
+        engine.Frame(held);
+        Press({550, 50}, 2);
+        Lift({550, 50}, 2);
+        Heard();
+        Lift({150, 150});
+        EXPECT_EQ(Contains(Heard(), "Button click"), clicks) << "after " << held;
+    }
+    Press({150, 150});
+    engine.Frame(1);
+    Lift({150, 150});
+    EXPECT_TRUE(Contains(Heard(), "Button click")) << "alone, it may take its time";
+}
+
 TEST_F(PointersTest, CanIgnoreFingersForAWhile) {
     Show(buttonInList);
     Press({150, 150});

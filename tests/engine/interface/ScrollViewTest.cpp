@@ -85,6 +85,20 @@ TEST_F(ScrollViewTest, FollowsTheNextThumbAndThenTheFirstAgain) {
     EXPECT_NEAR(Offset(), first + 80, 0.01f) << "who changes thumbs goes on";
 }
 
+TEST_F(ScrollViewTest, AMousePullsTheBarAndAFingerTheList) {
+    const auto pullDown = [&](int finger) {
+        Press({318, 50}, finger);
+        MoveTo({318, 65}, finger);  // where the drag begins
+        MoveTo({318, 170}, finger);
+        Lift({318, 170}, finger);
+        Frame(60);
+    };
+    pullDown(Input::mouse);
+    EXPECT_NEAR(Offset(), 350, 0.01f) << "half of the thumb's way is half of the list's, and it doesn't glide on";
+    pullDown(1);
+    EXPECT_LT(Offset(), 250);
+}
+
 TEST_F(ScrollViewTest, SpringsBackFromItsEnds) {
     Press({100, 50});
     for (float y = 60; y <= 290; y += 10) MoveTo({100, y});

@@ -2,7 +2,6 @@
 
 #include "engine/paint/Png.h"
 #include "game/cats/appearance/CatPortraits.h"
-#include "game/netclient/transport/CVLog.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/game/cats/CatsFixture.h"
@@ -53,17 +52,6 @@ TEST_F(CatPicturesTest, CatsOfTheCatalogueWearTheirHats) {
     cat->hatId = "HAT0003";
     EXPECT_EQ(Shown(GetParameterWrapper(cat, inFull)), "resource: Kitties/R0001 with HAT0003");
     EXPECT_EQ(Shown(GetParameterWrapper(cat, asThumbnail)), "resource: Kitties/Thumbs/R0001-thumb with HAT0003");
-}
-
-TEST_F(CatPicturesTest, AMissingPortraitIsTakenOnce) {
-    const CatRecord cat = Cat("C00001", Rarity::Common);
-    const auto orders = [] {
-        return std::ranges::count_if(CVLog::Logs(),
-                                     [](const std::string& line) { return line.find("C00001") != line.npos; });
-    };
-    for (int time = 0; time < 3; ++time)
-        EXPECT_EQ(Shown(GetParameterWrapper(cat, inFull)), "always there: Transparent");
-    EXPECT_EQ(orders(), 1);
 }
 
 TEST_F(CatPicturesTest, ACatThatIsNotThereIsASilhouetteOrTheFallback) {

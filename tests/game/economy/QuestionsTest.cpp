@@ -5,6 +5,7 @@
 #include "game/economy/level/PlayerLevel.h"
 #include "game/house/hud/WatchAdPanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/rewards/ParticleStorms.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
@@ -29,22 +30,47 @@ TEST_F(QuestionsTest, WhoHasPlayedForAWhileIsAskedForStars) {
     std::string opened;
     Links::Use(std::make_unique<Browser>(opened));
     auto& question = PanelOf<RateUsPanel>();
-    PlayerLevel::Instance()->Level() = 6;
-    EXPECT_FALSE(question.ShowIfPossible());
-    PlayerLevel::Instance()->Level() = 7;
-    EXPECT_TRUE(question.ShowIfPossible());
-    Wait(0.5);
+    const auto isAsked = [&](int level) {
+        PlayerLevel::Instance()->Level() = level;
+        question.AskSoon();
+        Wait(1);
+        return PanelManager::Instance()->IsPanelActive<RateUsPanel>();
+    };
+    EXPECT_FALSE(isAsked(6));
+    EXPECT_TRUE(isAsked(7));
     engine.input.PressBack();
     Wait(0.5);
     EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<RateUsPanel>());
     question.OnLaterPressed();
-    Wait(0.5);
-    EXPECT_TRUE(question.ShowIfPossible());
-    Wait(0.5);
+    Wait(1);
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<RateUsPanel>());
+    EXPECT_TRUE(isAsked(8));
     question.OnSurePressed();
     Wait(0.5);
     EXPECT_EQ(opened, "market://details?id=com.corvane.wh");
-    EXPECT_FALSE(question.ShowIfPossible());
+    EXPECT_FALSE(isAsked(15));
+}
+
+// It comes when his hands are free, and the coins of the new level are in his purse.
+TEST_F(QuestionsTest, TheQuestionForStarsWaitsForItsTurn) {
+    const auto isAsked = [] { return PanelManager::Instance()->IsPanelActive<RateUsPanel>(); };
+    WaitUntilIdle();
+    PlayerLevel::Instance()->Level() = 8;
+    PanelManager::Instance()->ShowPanel("StorePanel");
+    Wait(1);
+    PanelOf<RateUsPanel>().AskSoon();
+    Wait(1);
+    EXPECT_FALSE(isAsked());
+    PanelManager::Instance()->HidePanel("StorePanel");
+    Frame(2);
+    ParticleStorms::Instance()->SpawnCoinStorm({100, 100}, 8);
+    ASSERT_TRUE(ParticleStorms::BringPresents());
+    while (ParticleStorms::BringPresents()) {
+        ASSERT_FALSE(isAsked());
+        Frame();
+    }
+    Wait(1);
+    EXPECT_TRUE(isAsked());
 }
 
 TEST_F(QuestionsTest, GemsCallAStrayIn) {

@@ -6,6 +6,7 @@
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/device/DesktopStore.h"
 #include "game/app/save/DataReset.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -118,6 +119,23 @@ TEST_F(PurchasesTest, ASpecialCatIsThePlayersBeforeItHasARoom) {
     EXPECT_TRUE(IsOpen<RoomSelectorPanel>());
     Report("coinsGemsSpecialPack2", "again");
     EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 160));
+}
+
+TEST_F(PurchasesTest, ACatBoughtDuringTheIntroductionGetsItsRoomAfterwards) {
+    StoryQuestions& story = *storyQuestions;
+    story.allTutorialGroupsCompleted = story.isFreePlayMomentOrCompletedFTU = [] { return false; };
+    Buy("coinsGemsSpecialPack2");
+    Wait(1);
+    PanelManager::Instance()->GetActivePanel()->OnBackPressed();
+    Wait(3);
+    EXPECT_FALSE(PanelManager::Instance()->GetActivePanel()) << "a lesson goes on";
+    story.allTutorialGroupsCompleted = story.isFreePlayMomentOrCompletedFTU = [] { return true; };
+    Wait(1);
+    EXPECT_TRUE(IsOpen<RoomSelectorPanel>());
+    const auto purse = Purse();
+    ChooseRoom("R01");
+    EXPECT_TRUE(PlayerKitties::Instance()->Zarori()->IsInHouse());
+    EXPECT_EQ(Purse(), purse);
 }
 
 TEST_F(PurchasesTest, AllOfTheChristmasPackComesAtOnce) {

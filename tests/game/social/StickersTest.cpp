@@ -210,6 +210,14 @@ TEST_F(StickersTest, TwoFingersGrowAndTurnTheStickerBetweenThem) {
     engine.input.TurnWheel({0, 1});
     Frame(2);
     EXPECT_NEAR(SizeOf(above), 0.625f, 1e-4);
+    // The next notch may come at once, over another one.
+    below.OwnBox().SetPosition({400, 0});
+    Frame();
+    engine.input.Move(Input::mouse, MiddleOf(below.Object()));
+    engine.input.TurnWheel({0, 1});
+    Frame(2);
+    EXPECT_NEAR(SizeOf(above), 0.625f, 1e-4);
+    EXPECT_NEAR(SizeOf(below), 1.125f, 1e-4);
 }
 
 // With a display, so that there is something to see.

@@ -39,4 +39,24 @@ TEST(LooksTest, SaysWhichModelsUseEachOther) {
                 testing::ThrowsMessage<ContentError>(testing::HasSubstr("it uses itself: doll > box > lid > box")));
 }
 
+TEST(LooksTest, RefusesWhatTheShadersHaveNoRoomFor) {
+    const TemporaryFolder folder;
+    std::string spots, parts;
+    for (int i = 10; i < 35; ++i) spots += R"({"everywhere": {"color": "white"}},)";
+    for (int i = 10; i < 51; ++i)
+        parts += R"({"shape": "ellipsoid", "size": [1, 1, 1], "color": "#0000)" + std::to_string(i) + "\"},";
+    spots.pop_back();
+    parts.pop_back();
+    std::ofstream(folder.Path() / "toys.json")
+        << R"({"finishes": {"furniture": {}}, "colors": {"white": "#FFFFFF"}, "models": {"dotted": {"parts": [
+            {"shape": "ellipsoid", "size": [1, 1, 1], "color": "white", "patterns": [)"
+        << spots << R"(]}]}, "colourful": {"parts": [)" << parts << "]}}}";
+    Looks looks(folder.Path());
+    const auto fails = [&](const std::string& model, const std::string& why) {
+        EXPECT_THAT([&] { looks.FindModel(model); }, testing::ThrowsMessage<ContentError>(testing::HasSubstr(why)));
+    };
+    fails("dotted", "it has 25 patterns, and more than 24 can't be drawn");
+    fails("colourful", "it has 41 colours, and more than 40 can't be drawn");
+}
+
 }  // namespace engine

@@ -127,6 +127,9 @@ TEST_F(GesturesTest, AMouseCanDoAllOfIt) {
     EXPECT_EQ(Drag({{300, 300}, {400, 350}, {480, 300}}, Input::mouse), "rotation rotation. ");
     SDL_SetModState(KMOD_NONE);
     EXPECT_NEAR(turned, -45, 0.01) << "what is in front moves to the right";
+    EXPECT_EQ(Drag({{300, 300}, {400, 350}, {480, 300}}, Input::rightMouse), "rotation rotation. ");
+    EXPECT_NEAR(turned, -90, 0.01) << "its right button does so, too";
+    EXPECT_EQ(Drag({{300, 300}}, Input::rightMouse), "") << "and taps nothing";
     EXPECT_EQ(Drag({{300, 300}, {400, 300}}, Input::mouse), "pan pan. ");
 }
 

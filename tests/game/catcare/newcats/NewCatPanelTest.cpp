@@ -28,6 +28,7 @@
 #include "game/house/states/GameState.h"
 #include "game/house/states/StateChain.h"
 #include "game/ui/panels/FloatingTextPopup.h"
+#include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/rewards/ParticleStorms.h"
 #include "game/ui/widgets/RuredButton.h"
@@ -289,6 +290,21 @@ TEST_F(NewCatPanelTest, TwoThatAreFoundAtOnceAreMetOneAfterTheOther) {
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
 }
 
+// As Dive does about the lucky wheel.
+TEST_F(NewCatPanelTest, WhoeverLetThePlayerWinACatSpeaksOnceItWasSeen) {
+    Enter(500);
+    MeetCommonCat();
+    bool speaks = false;
+    Meeting().SetCompletionDelegate([&] { speaks = true; });
+    Answer(&NewCatPanel::OnReveal);
+    Answer(&NewCatPanel::OnAdopt);
+    ChooseRoom("R01");
+    Wait(1);
+    EXPECT_FALSE(speaks);
+    Wait(1.5);
+    EXPECT_TRUE(speaks);
+}
+
 // The album is open to whoever meets a cat, and lists the next one already.
 TEST_F(NewCatPanelTest, ACatThatGotItsRoomBeforeItWasMetKeepsIt) {
     Enter(1000);
@@ -380,6 +396,23 @@ TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
     Wait(3);
     EXPECT_EQ(Coins(), 550);
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+}
+
+TEST_F(NewCatPanelTest, WhereACatWaitsIsSaidOnceAllCoinsHaveLanded) {
+    Enter(500);
+    MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    Meeting().OnKeep();
+    Frame();
+    ParticleStorms::Instance()->SpawnCoinStorm({100, 100}, 8);
+    const auto isTold = [] { return dynamic_cast<MessagePanel*>(PanelManager::Instance()->GetActivePanel()); };
+    ASSERT_TRUE(ParticleStorms::BringPresents());
+    while (ParticleStorms::BringPresents()) {
+        ASSERT_FALSE(isTold());
+        Frame();
+    }
+    Wait(0.5);
+    EXPECT_TRUE(isTold());
 }
 
 TEST_F(NewCatPanelTest, WhoeverElseWaitsIsSeenBeforeThePlayerReadsWhereCatsAre) {

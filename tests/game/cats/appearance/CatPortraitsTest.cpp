@@ -4,6 +4,7 @@
 #include "game/app/save/DataSteps.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/appearance/CatModels.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/game/cats/CatsFixture.h"
@@ -138,9 +139,22 @@ TEST_F(CatPortraitsTest, AnotherSavedGameBringsOtherCats) {
     EXPECT_FALSE(std::filesystem::exists(file));
 
     // A list of cats shows them without delay.
-    EXPECT_EQ(GetParameterWrapper(old, asThumbnail, Sprite::Find("Paw")).Sprite()->Pixels()->width, 256);
-    Frame(2);
+    EXPECT_EQ(GetParameterWrapper(old, asThumbnail, Sprite::Find("Paw")).Sprite()->Pixels()->width, 128);
     EXPECT_TRUE(std::filesystem::exists(file));
+}
+
+TEST_F(CatPortraitsTest, WhoeverIsSeenBeforeHisTurnIsTakenOnce) {
+    const auto taken = [] {
+        return std::ranges::count_if(
+            CVLog::Logs(), [](const std::string& line) { return line.find("WROTE CAT IMAGE") != line.npos; });
+    };
+    const CatRecord waits = run.generator.GenerateNewRuredAttributes(Gender::Male, "", true),
+                    missing = run.generator.GenerateNewRuredAttributes(Gender::Male, "", false);
+    for (const CatRecord& cat : {waits, missing})
+        for (int time = 0; time < 2; ++time) GetParameterWrapper(cat, asThumbnail);
+    EXPECT_EQ(taken(), 2);
+    Frame(3);
+    EXPECT_EQ(taken(), 3) << "the large picture of the one that was to be taken";
 }
 
 }  // namespace game

@@ -41,6 +41,19 @@ TEST(RuredGeneratorTest, ACatWearsThreeColoursOfOnePaletteAndANameThatFits) {
     EXPECT_GT(names.size(), 35u);
 }
 
+TEST(RuredGeneratorTest, AHouseOfTwentyCatsHasNoTwins) {
+    CatsRun run;
+    for (int i = 0; i < 20; ++i) run.player.CreateRured();
+    std::set<std::string> looks;
+    for (const CatRecord& cat : run.player.CatCollection())
+        EXPECT_TRUE(looks.insert(cat->furId + " " + cat->mainColor.ToHex()).second) << cat->furId;
+
+    // Once there is nothing else, twins are better than nobody.
+    run.generator.components.ruredFurs = {"grey"};
+    run.generator.components.colorPalettes.resize(1);
+    for (int i = 0; i < 5; ++i) EXPECT_TRUE(run.player.CreateRured());
+}
+
 TEST(RuredGeneratorTest, TheComponentsOfContentHaveALook) {
     CatsRun run;
     const engine::Looks looks("content/looks");

@@ -4,7 +4,9 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/CatMomentPanel.h"
 #include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -120,6 +122,44 @@ TEST_F(CatMomentTest, WhatAnotherScreenBringsHasAMomentOfItsOwn) {
     EXPECT_FALSE(IsStoreSeen());
     Wait(1);
     EXPECT_TRUE(IsStoreSeen());
+}
+
+// He wants to press something of the house, and prices lie there in that moment.
+TEST_F(CatMomentTest, WhatComesBackIgnoresAFingerThatIsOnItsWay) {
+    Enter();
+    MoveIn();
+    Frame(2);
+    for (int frame = 0; frame < 200 && !IsStoreSeen(); ++frame) Frame();
+    const auto close = [this] {
+        const Vector2 x(PartOf(PanelManager::Find("StorePanel")->Object(), "Close").Get<Box>()->Middle());
+        engine.input.Press(1, x);
+        Frame();
+        engine.input.Lift(1, x);
+        Wait(0.5);
+    };
+    close();
+    EXPECT_TRUE(IsStoreSeen());
+    Wait(1);
+    close();
+    EXPECT_FALSE(IsStoreSeen());
+}
+
+TEST_F(CatMomentTest, AFirstHatIsSeenBeforeItsOwnerIntroducesHimself) {
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_R02", true);
+    EnterHome();
+    WaitUntilIdle();
+    HatManager& hats = *HatManager::Instance();
+    hats.IncreaseHatOwned(hats.CowboyHat());
+    RuredController* vivad = HouseCats::Find(PlayerKitties::VivadIdentifier);
+    ASSERT_TRUE(vivad);
+    PlayerKitties::Instance()->SelectedRured = vivad->Record();
+    // The tap on him leads there first.
+    MasterCamera::Instance()->EnterRuredCam(vivad);
+    hats.AssignHatToCat(hats.CowboyHat());
+    const auto speaks = [] { return DialoguePanel::Instance()->IsSpeaking(); };
+    for (double seconds = 0; seconds < 2.4; seconds += 0.1, Wait(0.1)) EXPECT_FALSE(speaks()) << seconds;
+    Wait(0.5);
+    EXPECT_TRUE(speaks());
 }
 
 }  // namespace game

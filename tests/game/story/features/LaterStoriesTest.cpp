@@ -50,6 +50,7 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/InventoryButton.h"
 #include "game/house/hud/SlidingDrawer.h"
+#include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/shop/store/StorePanel.h"
@@ -488,6 +489,24 @@ TEST_F(LaterStoriesTest, WhoeverCarriesACatWhenTheGardenIsReadyKeepsItInHisHand)
     Wait(7);  // the dust settles
     EXPECT_TRUE(DragRured::ActiveDrag());
     EXPECT_EQ(Later(), "RR8_ZoomToRoom");
+}
+
+// The hand over the garden is seen from afar only.
+TEST_F(LaterStoriesTest, WhoeverMovesInWhileTheGardenCallsIsSeenFirst) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    // No presents wait today.
+    for (const char* date : {"HouseController_LastPassiveRewardsCollectedDate", "DailyRewardLastCheckDate"})
+        CVPlayerPrefs::SetString(date, Time::Now().Text());
+    ComeHomeFor("RoomRenovation", "RR7_Renovation");
+    Wait(3);
+    const RenovateInfo& garden = *Room("FY02").RenovateInfo();
+    ASSERT_TRUE(garden.CallsPlayer());
+    HouseCats::LoadAndFollow(PlayerKitties::Instance()->CreateRured(), &Room("R01"));
+    Frame(2);
+    for (double seconds = 0; seconds < 2.4; seconds += 0.1, Wait(0.1)) EXPECT_TRUE(Camera().ShowsCat()) << seconds;
+    Wait(1.5);
+    EXPECT_TRUE(Camera().ShowsHouse());
+    EXPECT_TRUE(garden.CallsPlayer());
 }
 
 // Whoever comes home with somebody new asks for a room in the middle of the lesson.

@@ -112,6 +112,26 @@ TEST_F(AfterimagesTest, TheStageOfANewCatIsSeenUntilItsCurtainHasShut) {
     EXPECT_GT(Redness(), 200) << "it comes as the stage fades";
 }
 
+// As on the way from a new cat to the question for its room, with the list below that has led to the shop.
+TEST_F(AfterimagesTest, WhatWaitsBelowACurtainCanStayAwayWhileThatCloses) {
+    Get("Popup").Hide();
+    Frame(30);
+    Get("NewCat").Show();
+    Frame(30);
+    Afterimages::KeepAwayBelow(Get("NewCat"));
+    Get("NewCat").HideThenDo([] { Get("Question").Show(); });
+    int closing = 0;
+    for (int frame = 0; frame < 60; ++frame) {
+        closing += Get("NewCat").Object().ActiveSelf();
+        Frame();
+        EXPECT_EQ(Redness(), 0) << "after " << frame << " frames";
+    }
+    EXPECT_GT(closing, 20);
+    Get("Question").Hide();
+    Frame(10);
+    EXPECT_EQ(Redness(), 255);
+}
+
 // As when a room was chosen for a piece of furniture: the store below the question goes with it.
 TEST_F(AfterimagesTest, WhatGoesTogetherWithTheOneAboveIsntSeenAgain) {
     Frame(30);

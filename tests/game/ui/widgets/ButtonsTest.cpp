@@ -160,6 +160,15 @@ TEST_F(ButtonsTest, ASecondQuickTapTakesNothingBack) {
     EXPECT_EQ(clicks, 2) << "the fourth one comes half a second after the first";
 }
 
+TEST_F(ButtonsTest, ASecondQuickTapPaysNothing) {
+    ShowButton().onClickHandler.Add([] { LastTap::Current().NotePayment(); });
+    for (const double pause : {0.2, 0.5, 0.5}) {
+        Tap({50, 50});
+        engine.Frame(pause);
+    }
+    EXPECT_EQ(clicks, 2);
+}
+
 TEST_F(ButtonsTest, PulsesForATimeOrForGood) {
     RuredButton& button = ShowButton();
     button.TimedPulse(0.1f);
