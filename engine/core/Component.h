@@ -92,8 +92,8 @@ T* As(Component* component) {
 
 template <class T>
 ComponentType& ComponentType::Of() {
-    static ComponentType type{detail::PlainName(typeid(T)), 0, ENGINE_OVERRIDES(T, OnFirstFrame),
-                              ENGINE_OVERRIDES(T, OnFrame), ENGINE_OVERRIDES(T, OnAfterFrame)};
+    static ComponentType type{detail::PlainName(typeid(T)), 0, ENGINE_OVERRIDES(T, OnFrame),
+                              ENGINE_OVERRIDES(T, OnAfterFrame)};
     return type;
 }
 

@@ -31,7 +31,7 @@ struct ComponentType {
     std::string name;
     // Components are created and started in this order, lowest first; equal ones as they stand in the tree.
     int order = 0;
-    bool hasFirstFrame = false, hasFrame = false, hasAfterFrame = false;
+    bool hasFrame = false, hasAfterFrame = false;
     // Whether it is of a class, by the class's number, once somebody has asked.
     enum class Answer : uint8_t { Unknown, No, Yes };
     mutable std::vector<Answer> classes = {};
