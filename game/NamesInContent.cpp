@@ -2,6 +2,7 @@
 // are there.
 
 #include "engine/Engine.h"
+#include "engine/animation/AnimatorController.h"
 #include "engine/content/NameChecks.h"
 #include "engine/content/Texts.h"
 #include "engine/paint/Theme.h"
@@ -61,6 +62,16 @@ bool IsPose(const std::string& name) {
     return Finds(Theatre::KnownLooks(), [&](const Looks& looks) { return &looks.FindPose(name); });
 }
 
+// --- Animations
+
+bool IsAnimation(const std::string& name) {
+    return Templates::Exists("animations/" + name);
+}
+bool IsMoveOfCats(const std::string& trigger) {
+    return std::ranges::any_of(AnimatorController::Get("Cat").parameters,
+                               [&](const AnimatorParameter& known) { return known.name == trigger; });
+}
+
 // --- Sounds
 
 bool IsSoundOf(const std::string& bank, std::string_view group) {
@@ -116,10 +127,12 @@ const Kind kinds[] = {
     {"colour", AreColors, {"Skin.colors", "Image.colors", "ResourceImage.colors", "Label.colors", "stickers.colors"}},
     {"colour", AreColors, {"regularColors", "highlightColors", "panelColours", "backgroundColour"}},
     {"colour", AreColors, {"panelMaterial", "hudBarBackground", "backgroundTheme", "foregroundTheme"}},
-    {"model", IsModel, {"model", "Model"}},
+    {"model", IsModel, {"model", "Model", "uses.thing"}},
     {"model for walls", IsModelForWalls, {"backWall", "sideWall"}},
     {"coat", IsCoat, {"coat"}},
     {"pose", IsPose, {"pose"}},
+    {"animation", IsAnimation, {"uses.ride"}},
+    {"move of cats", IsMoveOfCats, {"uses.first", "uses.then"}},
     {"place", IsPlace, {"townsfolk.location", "exploreLocation"}},
     {"cat", IsCat, {"locationKitties.id", "ruredItems", "kittiesToIntroduce"}},
     {"thing", [](auto& id) { return ShopCatalogue::Find(id) != nullptr; }, {"itemId", "shopItems", "shopHatItems"}},

@@ -1,5 +1,7 @@
 #include "engine/staging/ModelView.h"
 
+#include <glm/gtc/matrix_transform.hpp>
+
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/draw/stage/PutOn.h"
@@ -79,7 +81,13 @@ void ModelView::Place() {
     const ModelView* carrier = joint.empty() ? nullptr : Carrier();
     if (!carrier) return;
     carrier->figure->place = carrier->Object().ToWorld();  // its turn may come later
-    PutOn(*figure, *carrier->figure, joint, Object().LocalScale());
+    const SceneObject& object = Object();
+    const bool bendsWithIt = figure->model->Joints() == carrier->figure->model->Joints();
+    PutOn(*figure, *carrier->figure, joint, bendsWithIt ? object.LocalScale() : Vector3(1));
+    if (bendsWithIt) return;
+    // What is held lies on the joint as its object lies in the one above.
+    figure->place = glm::translate(figure->place, object.LocalPosition()) * glm::mat4_cast(object.LocalRotation());
+    figure->place = glm::scale(figure->place, object.LocalScale());
 }
 
 const ModelView* ModelView::Carrier() const {

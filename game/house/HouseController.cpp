@@ -128,7 +128,7 @@ Task HouseController::RunPostLoad() {
 }
 
 void HouseController::RestartStates() {
-    if (std::shared_ptr<IState> first = StateChain::First()) stateMachine.ChangeState(std::move(first));
+    StateChain::Begin();
 }
 
 void HouseController::OnFrame() {
@@ -160,6 +160,7 @@ void HouseController::OnDestroyed() {
     if (*houseController != this) return;
     *houseController = nullptr;
     Arrivals::Forget();
+    StateChain::Forget();
     ItemManager::House() = {};
     *storyLocks = {};
 }

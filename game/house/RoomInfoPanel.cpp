@@ -1,7 +1,6 @@
 #include "game/house/RoomInfoPanel.h"
 
 #include "engine/interface/Canvas.h"
-#include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
 #include "game/app/attention/Occupation.h"
 #include "game/cats/CustomRuredAttributes.h"
@@ -67,8 +66,7 @@ void RoomInfoPanel::RoomEntered() {
 
 void RoomInfoPanel::Reveal(bool reveal) {
     if (!room) return;  // never shown yet
-    count->SetOpacity(reveal ? 1 : 0.5f);
-    details->SetActive(reveal);
+    for (SceneObject* sign : Object().Children()) sign->SetActive(reveal);
     if (!reveal) return;
     treatButton->SetInteractable(UpdateTreatCount() > 0);
     randomHatsButton->SetInteractable(!room->RoomKitties()->KittiesInRoom().empty() && CheckForAvailableHats());

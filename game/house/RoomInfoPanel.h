@@ -1,13 +1,12 @@
 #pragma once
-// Of a renovated room, while the whole house is seen: how many cats live there, how many would like a treat, and a
-// button to dress them all up.
+// Of the renovated room in the middle of the screen, while the whole house is seen: how many cats live there, how many
+// would like a treat, and a button to dress them all up.
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
 
 namespace engine {
-class Group;
 class Label;
 }  // namespace engine
 
@@ -30,8 +29,8 @@ public:
     void HideUntilEntered();
     void RoomEntered();
 
-    // Offers treats and hats in the room in the middle of the screen, locked while no cat there could have them. The
-    // others only say how full they are, and paler.
+    // Says how full the room in the middle of the screen is, and offers treats and hats there, locked while no cat
+    // could have them. Signs of all others would lie over their cats.
     void Reveal(bool reveal);
 
     // What its two buttons do.
@@ -48,10 +47,8 @@ public:
 protected:
     engine::Ref<engine::Label> kittieCount, catsToTreat;
     engine::Ref<RuredButton> treatButton, randomHatsButton;
-    engine::Ref<engine::Group> count;
-    engine::Ref<engine::SceneObject> details;
     BOOST_DESCRIBE_CLASS(RoomInfoPanel, (), (EnterRoom, OnRandomiseHats),
-                         (kittieCount, catsToTreat, treatButton, randomHatsButton, count, details), ())
+                         (kittieCount, catsToTreat, treatButton, randomHatsButton), ())
 
 private:
     static engine::Task EnterRoomIE(engine::Ref<RoomManager> room, float delay);

@@ -73,7 +73,7 @@ void RoomShape::Show(State state) {
     }
     if (things) things->SetActive(state == State::Renovated);
     const bool works = state == State::UnderRenovation;
-    rubble->Show(works ? "renovation" : rubbleModel, works ? number : coat, {size.x, 1, size.y});
+    rubble->Show(works ? "renovation" : number + " rubble", works ? number : coat, {size.x, 1, size.y});
 }
 
 REGISTER_COMPONENT(RoomShape)

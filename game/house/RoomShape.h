@@ -27,11 +27,8 @@ protected:
     engine::Ref<engine::ModelView> floor, rubble;
     engine::Ref<engine::SceneObject> things;  // of a garden
     std::vector<engine::Ref<engine::BoxCollider>> asWideAsFloor, asHighAsWalls;
-    std::string rubbleModel = "rubble";
     BOOST_DESCRIBE_CLASS(RoomShape, (), (),
-                         (backWall, sideWall, leftWall, floor, rubble, things, asWideAsFloor, asHighAsWalls,
-                          rubbleModel),
-                         ())
+                         (backWall, sideWall, leftWall, floor, rubble, things, asWideAsFloor, asHighAsWalls), ())
 
 private:
     void PlaceWall(engine::SceneObject& wall, const engine::Vector3& at, float width);

@@ -181,6 +181,9 @@ TEST_F(SlipsTest, WhatContentNamesMustBeThere) {
         {"cats/cats", "[\"LE013\"]", "[\"LE113\"]", "there is no cat \"LE113\""},
         {"catalogue/stickers", "picture\": \"Moustache", "picture\": \"Mustache", "there is no picture \"Mustache\""},
         {"furniture/uses", "\"Basket\"", "\"Baskit\"", "there is no sound \"Baskit\""},
+        {"furniture/uses", "\"Brood\"", "\"Breed\"", "there is no move of cats \"Breed\""},
+        {"furniture/uses", "\"held lemon\"", "\"lemons\"", "there is no model \"lemons\""},
+        {"furniture/uses", "furniture/Rocking", "furniture/Rolling", "there is no animation \"furniture/Rolling\""},
         {"catalogue/townsfolk", "\"Downtown\"", "\"Uptown\"", "there is no place \"Uptown\""},
         {"catalogue/levels", "\"Catnip Mill\"", "\"Mill\"", "there is no place \"Mill\""},
         // In templates

@@ -52,6 +52,9 @@ void InventoryCatCollectionPanel::OnShow() {
 }
 
 void InventoryCatCollectionPanel::OnFrame() {
+    // Who was lent comes home while the player looks.
+    const size_t lent = PlayerKitties::Instance()->KittiesOnVisitingQuests.size();
+    isStale |= std::exchange(lentCats, lent) != lent;
     if (!isOpening && std::exchange(isStale, false)) Refresh();
 }
 

@@ -75,6 +75,7 @@ private:
     std::shared_ptr<const CollectionType> type = std::make_shared<CollectionType>();
     CatRecord rured;
     HidePanelDelegate hidePanelDelegate;
+    size_t lentCats = 0;
     bool isOpening = false;
     bool isStale = false;  // another screen closed, which may have changed a cat or the purse
 };

@@ -52,7 +52,6 @@ void InventoryPanelCatCollectionContainer::SubCategorySelected(int index) {
     // The player who changes the tab begins with its first cat.
     if (!CatPanel().IsOpening()) CatPanel().FillItems(nullptr);
     TurnTo(CatPanel().SelectedRured(), Cats());
-    CatPanel().GetCounts(tabs[tabIndex].rarity);
 }
 
 void InventoryPanelCatCollectionContainer::TurnTo(const CatRecord& cat, const std::vector<CatRecord>& cats) {
@@ -63,6 +62,7 @@ void InventoryPanelCatCollectionContainer::TurnTo(const CatRecord& cat, const st
 
 const InventoryPanelCatCollectionContainer::Cells& InventoryPanelCatCollectionContainer::GetCells(Box&) {
     const std::vector<CatRecord> cats = Cats();
+    if (tabIndex < tabs.size()) CatPanel().GetCounts(tabs[tabIndex].rarity);
     ScrollViewPagination& pages = *scrollViewPagination;
     // Cats may have come or gone since the page was opened, and one that was bought stands among the player's own.
     const bool isOther = pages.collectionCount != static_cast<int>(cats.size());

@@ -54,28 +54,37 @@ void ShutCurtain() {
     if (CurtainStage* curtains = CurtainStage::Instance()) curtains->Shut();
 }
 
-// Whom the player has met, and not seen to yet, or whom he keeps without having read where. If the game ends meanwhile,
-// they wait in the collection.
-const std::string meetingsKey = "NewCatPanel_Meetings";
+// Whom the player has met, and not seen to yet, and whom he keeps without having read where. If the game ends
+// meanwhile, they wait in the collection.
+const std::string meetingsKey = "NewCatPanel_Meetings", keptKey = "NewCatPanel_Kept";
 
-void NoteMeeting(const std::string& catId, bool goesOn) {
-    std::vector<std::string> ids = JsonHelper::FromCVNetJson<std::string>(meetingsKey);
+void Note(const std::string& key, const std::string& catId, bool goesOn) {
+    std::vector<std::string> ids = JsonHelper::FromCVNetJson<std::string>(key);
     std::erase(ids, catId);
     if (goesOn) ids.push_back(catId);
-    if (ids.empty()) return CVPlayerPrefs::DeleteKey(meetingsKey);
-    JsonHelper::SaveCVNetJson(meetingsKey, ids);
+    if (ids.empty()) return CVPlayerPrefs::DeleteKey(key);
+    JsonHelper::SaveCVNetJson(key, ids);
 }
 
-void TellOfMeeting(const std::string& catId) {
+// Whoever wished for one hears of it.
+void CountAsMet(const CatRecord& cat) {
+    (*NewCatPanel::onCatAddedToCollection)(cat);
+    Do(rewardFeatures->newCatMet, cat);
+}
+
+void TellOfMeeting(const std::string& key, const std::string& catId) {
     const ByItself startDoesIt;
-    NoteMeeting(catId, false);
+    Note(key, catId, false);
     const CatRecord cat = PlayerKitties::Instance()->GetRured(catId);
-    if (cat && !cat->HasHome()) HouseCats::TellWhereItWaits(*cat);
+    if (!cat) return;
+    if (key == meetingsKey) CountAsMet(cat);
+    if (!cat->HasHome()) HouseCats::TellWhereItWaits(*cat);
 }
 
 const bool lastMeetingsTold = StepList<HouseStarted>::Join(HouseStarted::LastMeetings, [] {
-    for (const std::string& id : JsonHelper::FromCVNetJson<std::string>(meetingsKey))
-        Arrivals::Announce(Arrival::Welcome, [id] { TellOfMeeting(id); });
+    for (const std::string& key : {meetingsKey, keptKey})
+        for (const std::string& id : JsonHelper::FromCVNetJson<std::string>(key))
+            Arrivals::Announce(Arrival::Welcome, [key, id] { TellOfMeeting(key, id); });
 });
 
 std::string TagWith(std::string_view picture, const std::string& word) {
@@ -137,7 +146,7 @@ void NewCatPanel::Announce(NewCat cat) {
     const ButtonAddStates forced = std::exchange(OverrideButtonAddStates, ButtonAddStates::None);
     if (forced != ButtonAddStates::None) cat.buttonAddStates = forced;
     cat.forceAddToRoom = std::exchange(ForceAddToRoom, {});
-    NoteMeeting(cat.record->catId, true);
+    Note(meetingsKey, cat.record->catId, true);
     meetings.push_back(std::move(cat));
     GoOn();
 }
@@ -368,7 +377,7 @@ void NewCatPanel::OnAddToCollection(bool showMessage) {
     Keep();
     if (showMessage) {
         kept.push_back(cat);
-        NoteMeeting(cat->catId, true);
+        Note(keptKey, cat->catId, true);
     }
     Hide();
 }
@@ -380,7 +389,7 @@ Task NewCatPanel::TellWhoIsKept() {
     if (!panel) co_return;
     MessagePanel::ExtraData names;
     for (const CatRecord& cat : std::exchange(kept, {})) {
-        NoteMeeting(cat->catId, false);
+        Note(keptKey, cat->catId, false);
         if (cat->IsInCollection() && PlayerKitties::Instance()->ContainsRuredId(cat->catId))
             names.push_back(cat->Name());
     }
@@ -390,7 +399,7 @@ Task NewCatPanel::TellWhoIsKept() {
 // Beside a cat that he looks at, it would seem to mean that one. Explorers at the door may bring another one.
 bool NewCatPanel::MayTellWhoIsKept() const {
     return meetings.empty() && Occupation::HandsAreFree() && !MasterCamera::ShowsCat() &&
-           !Arrivals::Waits(Arrival::Explorers);
+           !Arrivals::Waits(Arrival::Explorers) && !Arrivals::Waits(Arrival::Purchase);
 }
 
 // It is there already.
@@ -402,10 +411,9 @@ void NewCatPanel::Keep() {
 void NewCatPanel::EndMeeting(std::string_view cue) {
     const NewCat cat = std::move(meetings.front());
     meetings.pop_front();
-    NoteMeeting(cat.record->catId, false);
+    Note(meetingsKey, cat.record->catId, false);
     phase = Phase::None;
-    (*onCatAddedToCollection)(cat.record);
-    Do(rewardFeatures->newCatMet, cat.record);
+    CountAsMet(cat.record);
     GiveStoryCue(cue);
     cat.onCompletion();
     GoOn();

@@ -49,6 +49,8 @@ void TreatsPanel::OnRow(TreatsCell&, const TreatItem& treat) {
     TreatsManager* treats = TreatsManager::Instance();
     const Treat* stock = PlayerTreats::Instance()->GetTreat(treat.TreatId());
     if (!treats || !stock || stock->amount <= 0) return OnBuy();
+    // It is given in the house, and what has led here doesn't wait for that.
+    PanelManager::Instance()->HidePanel("MyStuffPanel");
     treats->GiveTreat(&treat, true);
     Hide();
 }

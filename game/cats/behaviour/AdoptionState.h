@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The player meets a new cat. What other cats do meanwhile earns nothing. Afterwards he plays, so that no offer follows
-// behind a cat from the calendar. Only what he had begun himself goes on, and a ledger that was half given.
+// The player meets a new cat. What other cats do meanwhile earns nothing. Afterwards he goes on with what he had begun
+// himself, or plays.
 class AdoptionState : public State {
 public:
     explicit AdoptionState(std::shared_ptr<IState> interrupted) : interrupted(std::move(interrupted)) {}

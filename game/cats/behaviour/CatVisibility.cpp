@@ -18,7 +18,9 @@ void CatVisibility::SetShown(bool to) {
     const SceneObject& object = cat.Object();
     for (Collider* touched : object.GetAllInChildren<Collider>(true)) touched->SetEnabled(to);
     for (Canvas* above : object.GetAllInChildren<Canvas>(true)) above->SetEnabled(to);
-    if (Animator* animator = cat.Animator()) animator->SetEnabled(to);
+    // What it has in its paws stands still with it.
+    if (const Animator* own = cat.Animator())
+        for (Animator* animator : own->Object().GetAllInChildren<Animator>(true)) animator->SetEnabled(to);
     // Who sits on furniture, hangs in the hand or is about to jump stays there. Who walked goes on.
     NavAgent* agent = cat.NavMeshAgent();
     if (!agent || !cat.Now().IsWalk() || cat.Body().IsAboutTo()) return;

@@ -189,7 +189,6 @@ void FurniturePlay::PlayOn(FurnitureItem& item, const std::string& trigger) {
         if (!other->NonFurnitureInteractions() && !other->CurrentProp()) other->MoveToRandomDestination();
     Animator* animator = cat.Animator();
     if (!animator) return;
-    animator->SetInt("PropCycle", item.CurrentPropCycle());
     // A way of playing that no cat knows must not freeze this one.
     const bool known = animator->HasParameter(trigger, Animator::ParameterType::Trigger);
     cat.Body().Perform(known ? trigger : "Furniture");

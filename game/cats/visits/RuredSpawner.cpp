@@ -58,8 +58,7 @@ void RuredSpawner::OnCreated() {
     if (*instance) return;
     *instance = this;
     hudFeatures->timeToNextVisit = [] { return Instance() ? Instance()->SpawnTimeSpan() : TimeSpan(); };
-    RuredController::onVisitOver->Add(this,
-                                      [this](RuredController& cat) { LiftVisitingRuredUILocks(cat.Record(), false); });
+    RuredController::onVisitOver->Add(this, &RuredSpawner::OnVisitOver);
     DebugMenu::SetFunction("PlayerKitties_AddCat", "Add Cat", {this, [this] {
                                                                    DebugMenu::Close();
                                                                    AddCat(true, true);
@@ -186,9 +185,18 @@ Task RuredSpawner::ShowVisitor(Ref<RuredController> cat) {
 }
 
 void RuredSpawner::LiftVisitingRuredUILocks(const CatRecord&, bool) {
+    isExpected = comesAgain = false;
+    FreeHouse();
+}
+
+void RuredSpawner::OnVisitOver(RuredController&) {
+    comesAgain = isExpected;
+    FreeHouse();
+}
+
+void RuredSpawner::FreeHouse() {
     if (MasterCamera* camera = MasterCamera::Instance()) camera->lockCamera = false;
     LockHud(false);
-    isExpected = comesAgain = false;
     meeting = {};
     if (std::exchange(lockedVisits, false)) storyLocks->lockCatVisits = false;
 }

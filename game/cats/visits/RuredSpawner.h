@@ -26,7 +26,7 @@ public:
     // Held up by a panel or the story, or no cat may come.
     bool IsPaused() const;
     bool IsSpawnerActive() const { return ruredSpawnTime.HasBegun(); }
-    // Its time has passed, or a visitor stands at the door since the last start; and what follows from that.
+    // Its time has passed, or a visitor stands at the door again; and what follows from that.
     bool IsExpected();
     void TimeHasCome();
 
@@ -39,8 +39,8 @@ public:
 
     // --- Visits
 
-    // A cat is at the door: VisitingPanel lets it in. The player has given something for that: should the game end
-    // before both have got to know each other, there is another knock when it goes on.
+    // A cat is at the door: VisitingPanel lets it in. The player has given something for that: should the game end,
+    // or the visit, before both have got to know each other, there is another knock.
     void ForceCatVisit();
     // The same for a player whose house has gone by then: the cat knocks at the next one.
     static void PromiseVisit() { *isPromised = true; }
@@ -49,7 +49,7 @@ public:
     void AddCat(bool pulseAlert, bool isVisiting);
     // None when all are full.
     static RoomManager* FindNextRoomWithAvailableSpace();
-    // The player has looked after the visitor, or its time is over: camera, HUD, quests and visits are free again.
+    // The player has looked after the visitor: camera, HUD, quests and visits are free again.
     void LiftVisitingRuredUILocks(const CatRecord& cat, bool addedToHouseOrCollection);
 
     void OnCreated() override;
@@ -64,10 +64,13 @@ private:
     bool IsDue();
     bool KnocksAgain() const;
     engine::Task ShowVisitor(engine::Ref<RuredController> cat);
+    // Its time has passed. The player may have locked his phone for all of it.
+    void OnVisitOver(RuredController& cat);
+    void FreeHouse();
 
     KeptWait ruredSpawnTime{"RuredSpawner_SpawnTime", LongestWait, {.keepsEnd = true}};
     ObservablePrefBool isExpected{"RuredSpawner_IsVisitorExpected", false};
-    bool comesAgain = false;  // was expected when the game ended
+    bool comesAgain = false;  // was expected when the game or its visit ended
     std::optional<engine::TimeSpan> timeRemainingAtPause;
     bool lockedVisits = false;  // a visitor did, and not the story
     Occupation meeting;         // with the visitor

@@ -2,13 +2,10 @@
 
 #include <set>
 
-#include "game/app/attention/Occupation.h"
-#include "game/app/util/StepList.h"
 #include "game/economy/rewards/BaseReward.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/economy/rewards/PendingReward.h"
 #include "game/house/HouseController.h"
-#include "game/house/states/GameState.h"
 #include "game/house/states/StateChain.h"
 
 namespace game {
@@ -18,31 +15,24 @@ namespace {
 // Once through the ledger.
 struct LedgerPass {
     engine::Ref<PendingManager> ledger;
-    bool goesOn = false;
     std::set<std::string> tried;
 };
 engine::PerRun<LedgerPass> ledgerPass;
 
 [[maybe_unused]] const bool pendingRewardsJoined =
-    StateChain::Join<ProcessPendingRewardsState>(HouseState::ProcessPendingRewards) &&
-    StepList<GameTickBegins>::Join(GameTickBegins::PendingRewards, [] {
-        if (!ledgerPass->goesOn || !Occupation::HandsAreFree()) return;
-        GameState::EndTick();
-        HouseController::Instance()->StateMachine().ChangeState(std::make_shared<ProcessPendingRewardsState>());
-    });
+    StateChain::Join<ProcessPendingRewardsState>(HouseState::ProcessPendingRewards);
 
 }  // namespace
 
 void ProcessPendingRewardsState::Enter() {
     // The house of another device may have come meanwhile. It still has to give what this one had given.
     if (ledgerPass->ledger != PendingManager::Instance()) *ledgerPass = {.ledger = PendingManager::Instance()};
-    ledgerPass->goesOn = true;
     if (!Next()) Exit();
 }
 
 void ProcessPendingRewardsState::Execute() {
     // Nobody would see a find come.
-    if (!StateChain::MayShow(HouseState::ProcessPendingRewards)) return;
+    if (!StateChain::MayShow()) return;
     while (const PendingItem* item = Next()) {
         ledgerPass->tried.insert(item->pendingIdentifier);
         if (ProcessReward(*item)) return;
@@ -52,7 +42,7 @@ void ProcessPendingRewardsState::Execute() {
 
 void ProcessPendingRewardsState::Exit() {
     *ledgerPass = {};
-    house->StateMachine().ChangeState(StateChain::After(HouseState::ProcessPendingRewards));
+    StateChain::GoOnAfter(HouseState::ProcessPendingRewards);
 }
 
 const PendingItem* ProcessPendingRewardsState::Next() {

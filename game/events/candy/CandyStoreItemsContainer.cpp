@@ -1,6 +1,7 @@
 #include "game/events/candy/CandyStoreItemsContainer.h"
 
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/util/Feature.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/cats/RuredItem.h"
@@ -230,10 +231,12 @@ void CandyStoreItemsContainer::Pay(const SpecialEventReward& reward, bool movesB
     candy.CandyAmount -= price;
     if (movesBar) GiftBoxProgress::Advance();
     GiveGood(reward);
+    // Its coins would fly behind the good, or into the question where that is to go.
+    if (movesBar && GiftBoxProgress::PresentDue())
+        Arrivals::Announce(Arrival::Purchase, [] { GiftBoxPresents::ShowNext(); });
     ReportGood(reward, candy.CandyAmount);
     Store().CanHideMapPanel = true;
     Store().Hide();
-    if (movesBar) GiftBoxPresents::ShowNext();
 }
 
 // The bar, and the button of a present, would lie beneath the words of whoever has just sold something, or tells a

@@ -20,7 +20,8 @@ void CandyStorePanel::ShowWithSelectedItem(const ShopItem* item) {
 }
 
 void CandyStorePanel::OnShow() {
-    UpdateThemeUI(SpecialEventManager::CurrentSpecialEvent());
+    season = SpecialEventManager::CurrentSpecialEvent();
+    UpdateThemeUI(season);
     ShowGiftBoxBar();
     InventoryShopBasePanel::OnShow();
     ShownWithItem();
@@ -49,12 +50,13 @@ void CandyStorePanel::ShownWithItem() {
     cell->OnCellSelected();
 }
 
+// The season may end while the player looks at its goods.
 void CandyStorePanel::OnFrame() {
-    const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
-    if (!event) return;
+    if (!season || IsGoing()) return;
+    if (season != SpecialEventManager::CurrentSpecialEvent()) return Hide();
     timeRemaining->SetText(Format("{0} {1}", Translation::Get("Panels/Common/Term/TimeRemainingText"),
-                                  Utils::Date::TimeFormat(event->TimeRemaining())));
-    candyBar->SetActive(event->IsStarted());
+                                  Utils::Date::TimeFormat(season->TimeRemaining())));
+    candyBar->SetActive(season->IsStarted());
 }
 
 void CandyStorePanel::OnHide() {

@@ -48,6 +48,7 @@ private:
     void ShownWithItem();
 
     const ShopItem* showWithItemItem = nullptr;
+    const SpecialEvent* season = nullptr;  // whose goods they are
 };
 
 }  // namespace game

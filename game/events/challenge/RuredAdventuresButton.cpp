@@ -1,6 +1,7 @@
 #include "game/events/challenge/RuredAdventuresButton.h"
 
 #include "engine/core/Time.h"
+#include "game/app/util/Connectivity.h"
 #include "game/app/util/Date.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
 
@@ -18,7 +19,11 @@ std::string RuredAdventuresButton::OfflineText() {
 
 std::string RuredAdventuresButton::RemainingTime() {
     if (!RuredAdventuresManager::IsCVNetAvailable() || !IsChallengeQueued()) return OfflineText();
-    return Utils::Date::TimeFormat(RuredAdventuresManager::Instance()->TimeToShow());
+    const RuredAdventuresManager& manager = *RuredAdventuresManager::Instance();
+    if (!manager.CurrentChallengeEnded()) return Utils::Date::TimeFormat(manager.TimeToShow());
+    // Without a network the present waits, and so does the next challenge.
+    return Utils::Connectivity::HasInternetAccess() ? Translation::Get("RuredAdventures/Challenge/Over")
+                                                    : OfflineText();
 }
 
 void RuredAdventuresButton::OnFrame() {

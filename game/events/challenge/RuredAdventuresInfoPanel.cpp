@@ -17,12 +17,29 @@ void RuredAdventuresInfoPanel::ShowWithAdventureEvent(std::shared_ptr<RuredAdven
 void RuredAdventuresInfoPanel::OnShow() {
     if (!ruredAdventureEvent) return;
     title->SetText(ruredAdventureEvent->EventTitle());
+    Describe();
+}
+
+// The phone may be locked over it for days.
+void RuredAdventuresInfoPanel::OnFrame() {
+    if (!ruredAdventureEvent || IsGoing()) return;
+    if (ruredAdventureEvent->ChallengeEnded()) return Hide();
+    if (shownTime != TimeToStart()) Describe();
+}
+
+std::string RuredAdventuresInfoPanel::TimeToStart() const {
+    return ruredAdventureEvent->ChallengeStarted()
+               ? ""
+               : Utils::Date::TimeFormat(ruredAdventureEvent->TimeRemainingUntilStart());
+}
+
+void RuredAdventuresInfoPanel::Describe() {
+    shownTime = TimeToStart();
     // Nothing counts before the start, so nobody should send cats for it yet.
-    const char* term = ruredAdventureEvent->ChallengeStarted() ? "Panels/RuredAdventuresInfoPanel/Description"
-                                                               : "Panels/RuredAdventuresInfoPanel/Announcement";
+    const char* term = shownTime.empty() ? "Panels/RuredAdventuresInfoPanel/Description"
+                                         : "Panels/RuredAdventuresInfoPanel/Announcement";
     if (!ShowChallengeItem(ruredAdventureEvent->ChallengeItem(), term, *description, *challengeItem)) return Hide();
-    const engine::TimeSpan untilStart = ruredAdventureEvent->TimeRemainingUntilStart();
-    description->SetText(engine::Format(description->Text(), Utils::Date::TimeFormat(untilStart)));
+    description->SetText(engine::Format(description->Text(), shownTime));
 }
 
 }  // namespace game

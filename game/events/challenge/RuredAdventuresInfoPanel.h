@@ -15,6 +15,7 @@ public:
     void ShowWithAdventureEvent(std::shared_ptr<RuredAdventureEvent> challenge);
 
     void OnShow() override;
+    void OnFrame() override;
 
 protected:
     engine::Ref<engine::Label> title, description;
@@ -22,7 +23,12 @@ protected:
     BOOST_DESCRIBE_CLASS(RuredAdventuresInfoPanel, (Panel), (), (title, description, challengeItem), ())
 
 private:
+    // Empty once it has begun.
+    std::string TimeToStart() const;
+    void Describe();
+
     std::shared_ptr<RuredAdventureEvent> ruredAdventureEvent;
+    std::string shownTime;
 };
 
 }  // namespace game

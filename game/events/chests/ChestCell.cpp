@@ -13,8 +13,9 @@ void ChestCell::Configure(const RuredChestItem& chest) {
     chestItem = chest;
     const bool isFound = chest.foundState == ChestFoundStates::Found;
     picture->SetSprite(RuredChestsManager::GetSpriteResourcePathForChestType(chest.chestType, isFound));
-    picture->SetColors(chest.foundState == ChestFoundStates::Locked ? "locked" : "");
-    if (lockedState) lockedState->SetActive(chest.foundState == ChestFoundStates::Locked);
+    const bool isLocked = chest.foundState == ChestFoundStates::Locked;
+    picture->SetTint(isLocked ? engine::Color(1, 1, 1, 0.5f) : engine::Color(1));
+    if (lockedState) lockedState->SetActive(isLocked);
 }
 
 void ChestCell::Light(bool on) {

@@ -1,5 +1,7 @@
 #include "game/events/chests/ChestHud.h"
 
+#include "engine/core/Time.h"
+#include "game/app/attention/Occupation.h"
 #include "game/events/chests/ChestHudGroup.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/map/MapPanel.h"
@@ -19,8 +21,15 @@ void ChestHud::OnCreated() {
     });
 }
 
+void ChestHud::StayOpen() {
+    constexpr double secondsToLook = 3;
+    closes = Time::Real() + secondsToLook;
+}
+
 void ChestHud::OnFrame() {
-    if (ChestHudGroup::IsUnderDrawer()) return ChestHudGroup::ShowAll(false);
+    // Whoever buys a place here looks at the store meanwhile, and wants to see the place afterwards.
+    if (Occupation::Is(Doing::ReadingScreen)) StayOpen();
+    if (ChestHudGroup::IsUnderDrawer() || Time::Real() >= closes) return ChestHudGroup::ShowAll(false);
     if (RuredChestsManager* chests = RuredChestsManager::Instance())
         resetTime->SetText(
             Format("{0} {1}", Translation::Get("Panels/MapPanel/ResetsInText"), chests->GatherDateTimeFormat()));

@@ -1,8 +1,8 @@
 #include "game/events/chests/ChestHudGroup.h"
 
 #include "game/events/chests/ChestCell.h"
+#include "game/events/chests/ChestHud.h"
 #include "game/events/chests/RuredChestsManager.h"
-#include "game/house/HouseController.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/ui/panels/PanelManager.h"
@@ -27,6 +27,8 @@ void ChestHudGroup::OnFrame() {
     remainingTime->Object().SetActive(!IsUnderDrawer());
     RuredChestsManager* chests = RuredChestsManager::Instance();
     if (!chests) return;
+    // The house begins no round while the player reads something beside this.
+    if (chests->CanGatherChests()) chests->ResetChests();
     remainingTime->SetText(chests->GatherDateTimeFormat());
     cell->Light(chests->CanFindChestCells());
     const int found = chests->GetFoundCount();
@@ -38,21 +40,13 @@ void ChestHudGroup::OnFrame() {
 void ChestHudGroup::ShowAll(bool all) {
     const auto* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
     if (!hud || !hud->ChestHud() || !hud->ChestHudGroup()) return;
+    if (all) hud->ChestHud()->Get<ChestHud>()->StayOpen();
     hud->ChestHud()->SetActive(all);
     hud->ChestHudGroup()->SetActive(!all);
 }
 
 void ChestHudGroup::OnSelect() {
     ShowAll(true);
-    // This goes meanwhile, and would end a task of its own.
-    if (HouseController* house = HouseController::Instance()) house->StartTask(CloseLater());
-}
-
-Task ChestHudGroup::CloseLater() {
-    co_await RealSeconds(3);
-    const auto* hud = PanelManager::Find<HUDPanel>();
-    // Also while photos are taken, and nobody sees any of it.
-    if (hud && hud->ChestHud() && hud->ChestHud()->ActiveSelf()) ShowAll(false);
 }
 
 }  // namespace game

@@ -28,8 +28,6 @@ protected:
     BOOST_DESCRIBE_CLASS(ChestHudGroup, (), (OnSelect), (remainingTime, chestCount, cell), (ChestCount))
 
 private:
-    static engine::Task CloseLater();
-
     int shownCount = -1;
 };
 

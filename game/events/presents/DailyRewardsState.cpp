@@ -22,13 +22,13 @@ void DailyRewardsState::Execute() {
     // Its panel is shown, or what that gave.
     if (!house->showDailyRewardsPanel && !Occupation::HandsAreFree()) return;
     if (!house->showDailyRewardsPanel) return Exit();
-    if (!StateChain::MayShow(HouseState::DailyRewards)) return;
+    if (!StateChain::MayShow()) return;
     PanelManager::Instance()->ShowPanel<DailyRewardsPanel>();
     house->showDailyRewardsPanel = false;
 }
 
 void DailyRewardsState::Exit() {
-    house->StateMachine().ChangeState(StateChain::After(HouseState::DailyRewards));
+    StateChain::GoOnAfter(HouseState::DailyRewards);
 }
 
 void DailyRewardsState::End() {

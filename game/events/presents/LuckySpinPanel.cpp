@@ -64,10 +64,13 @@ bool HasRevealOfItsOwn(const Gift& prize) {
 
 // --- The next turn
 
-int LuckySpinPanel::GemCost() const {
+int LuckySpinPanel::PriceOfTurn() const {
     const LuckySpinManager* manager = LuckySpinManager::Instance();
-    if (IsForced() || adWatchFreeSpin || !manager) return 0;
-    return PlayerDataManager::Instance().luckySpin.GetGemCost(manager->SpinCount);
+    return IsForced() || !manager ? 0 : PlayerDataManager::Instance().luckySpin.GetGemCost(manager->SpinCount);
+}
+
+int LuckySpinPanel::GemCost() const {
+    return adWatchFreeSpin ? 0 : PriceOfTurn();
 }
 
 bool LuckySpinPanel::CanOfferAd() const {
@@ -243,7 +246,8 @@ void LuckySpinPanel::OnSpin() {
 }
 
 void LuckySpinPanel::Spin() {
-    adWatchFreeSpin = false;
+    // What an advert has paid for isn't used up by a turn that is free anyway, as the first one of the next day.
+    if (PriceOfTurn() > 0) adWatchFreeSpin = false;
     spinButton->SetPulsing(false);
     spinButton->SetInteractable(false);
     closeButton->SetInteractable(false);

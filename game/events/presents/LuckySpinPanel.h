@@ -61,6 +61,7 @@ protected:
                          (spinState, GemCost))
 
 private:
+    int PriceOfTurn() const;  // in gems, whether or not an advert has paid for it
     bool IsForced() const { return ForcedFtuReward || ForcedFtuRewardWin; }
     void SetSpinState(SpinStates to);
     void Spin();

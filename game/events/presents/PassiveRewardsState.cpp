@@ -21,7 +21,7 @@ void PassiveRewardsState::Enter() {
 void PassiveRewardsState::Execute() {
     if (house->showPassiveRewards) {
         // Nobody is torn out of a screen or a room that is being furnished, and bubbles of last time come first.
-        if (!StateChain::MayShow(HouseState::PassiveRewards)) return;
+        if (!StateChain::MayShow()) return;
         house->showPassiveRewards = false;
         if (!storyLocks->lockPassiveRewards) PassiveRewardsManager::Instance()->CheckPassiveRewardsCollectionDate();
     } else if (!Utils::General::IsCollectingPassiveRewards() && !ParticleStorms::BringPresents()) {
@@ -31,7 +31,7 @@ void PassiveRewardsState::Execute() {
 }
 
 void PassiveRewardsState::Exit() {
-    house->StateMachine().ChangeState(StateChain::After(HouseState::PassiveRewards));
+    StateChain::GoOnAfter(HouseState::PassiveRewards);
 }
 
 }  // namespace game

@@ -30,7 +30,7 @@ void EventsPanel::OnEnabled() {
 void EventsPanel::OnFrame() {
     // The season may end meanwhile, and another one begin.
     const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
-    if (event != specialEvent) ConfigureWithEvent(event);
+    event == specialEvent ? UpdateUI() : ConfigureWithEvent(event);
     ConfigureForMapPanel(specialEvent, true);
 }
 

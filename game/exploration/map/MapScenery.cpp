@@ -15,7 +15,13 @@ constexpr float unitsOfScreen = 60;  // that a metre takes from side to side
 constexpr float above = 42;          // how many degrees over the ground the camera stands
 constexpr float fieldOfView = 0.2f;  // from so far away that neighbouring pictures fit together
 constexpr float depth = 80;          // of all that stands there, in the world
-const Vector3 table(0, -2000, 0);    // far from the house, so that neither throws its shade on the other
+constexpr float worldOfUnit = unitsPerMetre / unitsOfScreen;
+const Vector3 table(0, -2000, 0);  // far from the house, so that neither throws its shade on the other
+
+// In which all pictures are taken.
+View FromAbove() {
+    return {.turn = FromEuler({above, -180, 0}), .fieldOfView = fieldOfView};
+}
 
 // Where a place of the map lies in the world.
 Vector3 OnTable(Vector2 at, float height) {
@@ -110,8 +116,7 @@ void MapScenery::ShowPlaces(bool show) {
 }
 
 Bitmap MapScenery::Photograph(const Scene& scene, const Rect& part, float larger) {
-    constexpr float worldOfUnit = unitsPerMetre / unitsOfScreen;
-    View camera{.turn = FromEuler({above, -180, 0}), .fieldOfView = fieldOfView};
+    View camera = FromAbove();
     const Vector2 middle = Vector2(part.x + part.width / 2, part.y + part.height / 2) * worldOfUnit;
     const float away = part.height * worldOfUnit / camera.Height();
     camera.place = table + camera.turn * Vector3(middle.x, -middle.y, -away);
@@ -160,11 +165,30 @@ std::optional<Bitmap> MapScenery::Take(const std::string& nameInSeason) {
     return Photograph(scene, part, 1);
 }
 
+float MapScenery::HeightOf(const MapPlace& place) {
+    Scene scene;
+    Add(scene, LandmarkOf(place, {}), place.at);
+    Add(scene, place.around, place.at);
+    const Vector3 up = FromAbove().turn * Vector3(0, 1, 0), middle = OnTable(place.at, 0);
+    float highest = 0;
+    for (const auto& figure : scene.figures) {
+        const auto mesh = figure->model->Mesh(Distance::house);
+        for (const ModelPoint& point : mesh->points) {
+            const Matrix joint = figure->joints.empty() ? Matrix(1) : figure->joints[point.joint];
+            const Vector3 at(figure->place * joint * Vector4(point.place, 1));
+            highest = std::max(highest, glm::dot(at - middle, up) / worldOfUnit);
+        }
+    }
+    return highest;
+}
+
 std::optional<Bitmap> MapScenery::TakeCloseUp(const std::string& name, Vector2 whole) {
     const auto found = look.places.find(Dress(name));
     if (found == look.places.end()) return std::nullopt;
-    // The landmark stands in the upper half: before it sit the cats that are there.
-    constexpr float larger = 2.2f, middleFromTop = 0.46f;
+    // The landmark stands in the upper half: before it sit the cats that are there. A tall one is seen from farther
+    // away.
+    constexpr float largest = 2.2f, middleFromTop = 0.46f, sky = 6;
+    const float larger = std::min(largest, whole.y * middleFromTop / (HeightOf(found->second) + sky));
     const Vector2 middle = found->second.at, seen = whole / larger;
     const Scene& scene = Ground();
     ShowPlaces(true);

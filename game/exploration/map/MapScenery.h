@@ -99,6 +99,8 @@ private:
     std::string Dress(const std::string& name);
     void Add(Scene& scene, const std::vector<MapThing>& things, engine::Vector2 origin);
     void Add(Scene& scene, const MapPlace& place, bool closed);
+    // How far its landmark, and what stands around it, reach above the middle of its disc, in units of the screen.
+    float HeightOf(const MapPlace& place);
     // The ground and all that never changes, with the shadows of the landmarks on it.
     Scene& Ground();
     void ShowPlaces(bool show);

@@ -17,7 +17,8 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/CameraNode.h"
 #include "game/house/furniture/FurnitureAudioHelper.h"
-#include "game/house/furniture/FurnitureUse.h"
+#include "game/house/furniture/FurnitureMoves.h"
+#include "game/house/furniture/FurnitureRide.h"
 
 namespace game {
 
@@ -56,6 +57,11 @@ void FurnitureItem::Become(ShopFurnitureItem& entry, const FurnitureUse& use) {
     }
     navMeshObstacle = Object().GetInChildren<NavObstacle>(true);
     if (navMeshObstacle) navMeshObstacle->size = size;
+
+    auto& moves = Object().Add<FurnitureMoves>();
+    moves.use = use;
+    moves.Choose(1, walkUpTrigger, dropTrigger);
+    if (!use.ride.empty()) Object().Add<FurnitureRide>().Begin(*model, entry.ItemId(), use);
 
     usedFromFloor = !use.at;
     liesBeforeIt = use.at && use.at->y == 0;
@@ -108,9 +114,13 @@ void FurnitureItem::OpenFreeSide(const RuredController* comes) {
     };
     constexpr float halfACat = 0.4f;  // which would end in a wall
     const std::vector<int> all = {0, 1, 3, 2};
-    std::vector<int> withFaces;
-    if (usedFromFloor && room->RoomCameraNode()) withFaces = SidesWithFaces(room->RoomCameraNode()->InitialRotation());
-    for (const auto& sides : {withFaces, all})
+    std::vector<int> best;
+    const FurnitureMoves* moves = Object().Get<FurnitureMoves>();
+    if (moves && moves->use.side)
+        best = {*moves->use.side};
+    else if (usedFromFloor && room->RoomCameraNode())
+        best = SidesWithFaces(room->RoomCameraNode()->InitialRotation());
+    for (const auto& sides : {best, all})
         if (opensOneOf(sides, distanceBefore, halfACat) || opensOneOf(sides, distanceBefore, 0)) return;
     if (opensOneOf(all, leastDistance, 0)) return;
     if (agent) return OpenFreeSide();
@@ -211,6 +221,7 @@ void FurnitureItem::InteractionBegan(RuredController* cat, PropInteractionTypes 
     SetPulsing(false);
     if (++currentPropCycle >= totalPropCycles) currentPropCycle = 0;
     if (std::exchange(forceToUseAnimationB, false)) currentPropCycle = 1;
+    if (auto* moves = Object().Get<FurnitureMoves>()) moves->Choose(currentPropCycle, walkUpTrigger, dropTrigger);
     // A cat that walked here has been a user since it set out.
     if (type != PropInteractionTypes::WalkUp) AddUser(*cat);
     if (!animator) return;
@@ -232,7 +243,10 @@ void FurnitureItem::AddUser(RuredController& cat) {
 }
 
 void FurnitureItem::InteractionComplete(RuredController* cat) {
-    if (cat) std::erase(currentKittiesUsingProp, cat);
+    if (!cat) return;
+    // What moved with the cat comes to rest.
+    if (animator && IsRuredOnFurniture(cat)) animator->SetTrigger("Idle");
+    std::erase(currentKittiesUsingProp, cat);
 }
 
 void FurnitureItem::PurgeInteractingKitties() {

@@ -16,7 +16,8 @@ const ContentValue<std::map<std::string, FurnitureUse>> furnitureUses("furniture
 
 const FurnitureUse& UseOf(const std::string& itemId) {
     // What has no line of its own is looked at.
-    static const FurnitureUse other{"Watch", {}, {}, {}};
+    static FurnitureUse other;
+    other.way = "Watch";
     const auto found = furnitureUses->find(itemId);
     return found == furnitureUses->end() ? other : found->second;
 }

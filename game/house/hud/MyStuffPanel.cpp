@@ -43,10 +43,8 @@ void MyStuffPanel::OnAlbumSelected() {
     Do(hudFeatures->showCatCollection);
 }
 
-// A treat is given in the house: the hub doesn't wait for that.
 void MyStuffPanel::OnTreatsSelected() {
-    Hide();
-    PanelManager::Instance()->ShowPanel("TreatsPanel");
+    Leave("TreatsPanel");
 }
 
 // --- The introduction

@@ -503,6 +503,20 @@ void ItemPlacement::OnFrame() {
     hud.Update();
 }
 
+// --- The player leaves the game
+
+void ItemPlacement::OnAppPaused(bool paused) {
+    if (paused) SaveSoFar();
+}
+
+void ItemPlacement::OnAppQuit() {
+    SaveSoFar();
+}
+
+void ItemPlacement::SaveSoFar() const {
+    if (IsFurnishing() && IsRoomInOrder()) CurrentRoom()->RoomFurniture()->SaveItemsForRoom();
+}
+
 REGISTER_COMPONENT(ItemPlacement)
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 // Lets the player furnish the room that is shown: place a piece that is on offer, or move and turn what stands there.
-// All pieces of the room lie on mats meanwhile (ItemPlacementGuide), and the room is saved when the player is done.
+// All pieces of the room lie on mats meanwhile (ItemPlacementGuide), and the room is saved when the player is done or
+// leaves the game.
 //
 //     ItemPlacement::Instance()->EditAllFurnitureItems(nullptr);
 
@@ -110,6 +111,8 @@ public:
 
     void OnCreated() override;
     void OnFrame() override;
+    void OnAppPaused(bool paused) override;
+    void OnAppQuit() override;
     void OnDestroyed() override;
 
 protected:
@@ -129,6 +132,8 @@ private:
     // storage.
     void MakeRoomForLesson();
     void CentreOnFurnitureItem(const FurnitureItem& item);
+    // The player may not come back to this. What he has moved so far stays, unless a piece lies on another one.
+    void SaveSoFar() const;
     // Saves the room and puts mats and buttons away.
     void FinaliseItems(EditModes next);
     void SendCatTo(FurnitureItem& item);

@@ -52,7 +52,7 @@ void CVNetInitializeState::OnServerLoadComplete(bool success) {
 }
 
 void CVNetInitializeState::Exit() {
-    house->StateMachine().ChangeState(StateChain::After(HouseState::CVNetInitialize));
+    StateChain::GoOnAfter(HouseState::CVNetInitialize);
 }
 
 }  // namespace game

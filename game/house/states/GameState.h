@@ -9,7 +9,7 @@ namespace game {
 enum class GameBegins { Introduction };
 
 // What they do at each tick, in this order. One of the first group may leave out the second.
-enum class GameTickBegins { PendingRewards, CatsWaits, GiveawayCats, Events };
+enum class GameTickBegins { RestOfWelcome, CatsWaits, GiveawayCats, Events };
 enum class GameTick { Chests, Introduction, FreeSpin };
 
 class GameState : public State {

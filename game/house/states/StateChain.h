@@ -1,10 +1,10 @@
 #pragma once
-// The states that the house goes through when it has loaded, and again after every return to the app. Each hands over
-// to the next when it is done; the last one lets the player play. A state joins from its own file:
+// The states in which the house receives the player when it has loaded, and again after every return to the app. Each
+// hands over to the next when it is done; the last one lets him play. A state joins from its own file:
 //
-//     static const bool joined = StateChain::Join<GameState>(HouseState::Game);
+//     static const bool joined = StateChain::Join<PresentsState>(HouseState::PassiveRewards);
 //     ...
-//     void GameState::Exit() { house->StateMachine().ChangeState(StateChain::After(HouseState::Game)); }
+//     void PresentsState::Exit() { StateChain::GoOnAfter(HouseState::PassiveRewards); }
 
 #include <functional>
 #include <memory>
@@ -29,8 +29,11 @@ enum class HouseState {
 // middle of a game, the house lets him play, and comes back to that state when his hands are free:
 //
 //     void PresentsState::Execute() {
-//         if (StateChain::MayShow(HouseState::PassiveRewards)) ShowPresents();
+//         if (StateChain::MayShow()) ShowPresents();
 //     }
+//
+// The house also comes back to where it was when another state has taken its place, whichever that was: a present leads
+// into a room, or the player gives a treat. Only offers don't follow behind that.
 class StateChain {
 public:
     template <class State>
@@ -38,12 +41,13 @@ public:
         return Join(place, [] { return std::make_shared<State>(); });
     }
 
-    // A new state of the first kind, and of the next kind after a place; none at the end.
-    static std::shared_ptr<IState> First();
-    static std::shared_ptr<IState> At(HouseState place);
-    static std::shared_ptr<IState> After(HouseState place);
+    static void Begin();
+    // The house goes.
+    static void Forget();
+    // The state at this place is done.
+    static void GoOnAfter(HouseState place);
 
-    static bool MayShow(HouseState place);
+    static bool MayShow();
 
 private:
     using Make = std::function<std::shared_ptr<IState>()>;

@@ -1,6 +1,7 @@
 #include "game/quests/list/QuestFind.h"
 
 #include "engine/core/Log.h"
+#include "game/catcare/GoToCat.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/ItemManager.h"
@@ -80,7 +81,7 @@ bool QuestFind::LeadsOn(RuredQuest::Ways way) const {
 
 void QuestFind::Show() const {
     if (place) return Do(rewardFeatures->showMapAt, place->Id());
-    if (cat && PlayerKitties::Instance()->IsExploring(cat)) return PlayerKitties::Instance()->FindCat(cat);
+    if (cat && PlayerKitties::Instance()->IsExploring(cat)) return GoToCat(*cat);
     RoomManager* room = item ? RoomWithFurniture(item->ItemId()) : nullptr;
     if (item && !room) return ItemManager::Instance()->IsFreeItem(item) ? ShowOwned() : ShowWhereToGet();
     if (material) return LeaveMap(ShowMaterials);

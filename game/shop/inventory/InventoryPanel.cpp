@@ -26,6 +26,19 @@ using namespace engine;
 
 REGISTER_COMPONENT(InventoryPanel)
 
+namespace {
+
+// What to say where none is in store.
+std::string WhereHatsAre(const char* termForNone) {
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    const auto wearsHat = [](const CatRecord& cat) { return cat->HasHat(); };
+    const bool areWorn = std::ranges::any_of(cats.CatCollection(), wearsHat) ||
+                         std::ranges::any_of(cats.KittiesOnVisitingQuests, wearsHat);
+    return Translation::Get(areWorn ? "Panels/InventoryPanel/HatsAreWorn" : termForNone);
+}
+
+}  // namespace
+
 // --- It comes and goes
 
 void InventoryPanel::OnShow() {
@@ -62,7 +75,15 @@ void InventoryPanel::LockHats() {
 void InventoryPanel::ExplainHats() {
     MessagePanel::ShowMessage(
         MessagePanel::MessageType::TitleAndMessage,
-        {Translation::Get("Panels/StorePanel/Category/Hats"), Translation::Get("Panels/InventoryPanel/HatsComeLater")});
+        {Translation::Get("Panels/StorePanel/Category/Hats"), WhereHatsAre("Panels/InventoryPanel/HatsComeLater")});
+}
+
+void InventoryPanel::ShowEmptyMessage() {
+    emptyMessage->SetActive(cells.empty());
+    if (!cells.empty()) return;
+    const bool showsHats = currentInventoryCategoryContainer == containers.at(InventoryShelf::Hats);
+    const char* nothing = "Panels/InventoryPanel/Empty";
+    emptyWords->SetText(showsHats ? WhereHatsAre(nothing) : Translation::Get(nothing));
 }
 
 void InventoryPanel::OnHide() {
@@ -94,7 +115,7 @@ void InventoryPanel::ShowKittieCount() {
 }
 
 void InventoryPanel::OnFrame() {
-    emptyMessage->SetActive(cells.empty());
+    ShowEmptyMessage();
     const bool isKnown = shownExtra == Extra::Treats && *TreatAdvert::revealTreats && hudFeatures->showAdvert &&
                          storyQuestions->isFreePlayMomentOrCompletedFTU();
     const bool offers = isKnown && TreatAdvert::IsOffered();

@@ -34,15 +34,16 @@ public:
 protected:
     engine::Ref<RuredButton> watchAdButton;
     engine::Ref<engine::SceneObject> speechBubble, kittieCount, emptyMessage, hatsLock;
-    engine::Ref<engine::Label> kittieCountText;
+    engine::Ref<engine::Label> kittieCountText, emptyWords;
     engine::Ref<ScrollViewPagination> scrollViewPagination;
     BOOST_DESCRIBE_CLASS(InventoryPanel, (InventoryShopBasePanel), (OnWatch, ExplainHats),
-                         (watchAdButton, speechBubble, kittieCount, emptyMessage, hatsLock, kittieCountText,
+                         (watchAdButton, speechBubble, kittieCount, emptyMessage, hatsLock, kittieCountText, emptyWords,
                           scrollViewPagination),
                          (CanEquipHat))
 
 private:
     void LockHats();
+    void ShowEmptyMessage();
     // When a treat for all cats of a room is chosen: how many there are, and how many could be.
     void ShowKittieCount();
 

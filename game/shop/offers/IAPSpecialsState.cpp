@@ -18,13 +18,13 @@ void IAPSpecialsState::Enter() {
 
 void IAPSpecialsState::Execute() {
     if (hasOffered && !PanelManager::Instance()->IsPanelActive<SpecialsInfoPanel>()) return Exit();
-    if (hasOffered || !StateChain::MayShow(HouseState::IAPSpecials)) return;
+    if (hasOffered || !StateChain::MayShow()) return;
     hasOffered = true;
     PanelManager::Instance()->ShowPanel<SpecialsInfoPanel>();
 }
 
 void IAPSpecialsState::Exit() {
-    house->StateMachine().ChangeState(StateChain::After(HouseState::IAPSpecials));
+    StateChain::GoOnAfter(HouseState::IAPSpecials);
 }
 
 }  // namespace game

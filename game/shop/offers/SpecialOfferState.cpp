@@ -28,7 +28,7 @@ void SpecialOfferState::Execute() {
 }
 
 void SpecialOfferState::Exit() {
-    house->StateMachine().ChangeState(StateChain::After(HouseState::SpecialOffer));
+    StateChain::GoOnAfter(HouseState::SpecialOffer);
 }
 
 void SpecialOfferState::End() {

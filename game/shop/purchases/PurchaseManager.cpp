@@ -41,6 +41,13 @@ void SayOutcome(const std::string& term) {
     Do(rewardFeatures->say, Saying{"Dive", Translation::Get(term), {}});
 }
 
+// A cat comes in the house, as does the furniture of its pack. The map, or whatever else has led to the offer, would be
+// back first, and keep them waiting.
+void CloseCoveredScreens() {
+    for (const Ref<Panel>& screen : std::vector(PanelManager::Instance()->ActivePanels()))
+        if (!screen->Object().ActiveSelf() && screen->WhatPlayerDoes() == Doing::ReadingScreen) screen->Hide();
+}
+
 [[maybe_unused]] const bool thanksAreTold = BoughtNews::Join(
     BoughtNews::Kind::Thanks, [](const BoughtNews::Ids&) { SayOutcome("IAP/Common/Term/PurchaseSuccessful"); });
 
@@ -125,6 +132,7 @@ void PurchaseManager::OnPurchaseSuccess(const std::string& itemName) {
     wantsToHear = *expectingPurchase || again;
     if (wantsToHear && Time::Frame() > framesOfStart) Thank(itemName);
     role->IsConsumable() ? Grant(*role) : GrantForGood(*role);
+    if (role->BringsCat() && CVIAPManager::IsAwaited(itemName) && !IsQuiet()) CloseCoveredScreens();
     onPurchaseSuccessful(itemName);
 }
 

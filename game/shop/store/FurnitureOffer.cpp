@@ -56,8 +56,7 @@ bool FurnitureOffer::ComesBefore(const FurnitureOffer& other) const {
 std::string FurnitureOffer::Badge() const {
     if (owned == 0 || placed < std::max(quantity, 1)) return "";
     const bool hasMoreLater = isEarlyGift && level < minimumLevel;
-    const bool hasTooMany = placed > quantity && place.empty();
-    return hasMoreLater || hasTooMany ? outOfStockBadge : soldOutBadge;
+    return hasMoreLater ? outOfStockBadge : soldOutBadge;
 }
 
 // --- In the grid

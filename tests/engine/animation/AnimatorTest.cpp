@@ -460,13 +460,9 @@ TEST_F(AnimatorTest, ThoseWhoWaitSideBySideDoNotNodTogether) {
 
 TEST_F(AnimatorTest, ContentIsSound) {
     Templates::SetContentFolder(before);
-    int files = 0;
-    for (const auto& file : std::filesystem::directory_iterator(before + "/animations")) {
-        const std::string name = file.path().stem();
-        EXPECT_NO_THROW(AnimatorController(name, Templates::File("animations/" + name)));
-        ++files;
-    }
-    EXPECT_GT(files, 0);
+    const std::vector<std::string> files = Templates::In("animations");
+    for (const std::string& path : files) EXPECT_NO_THROW(AnimatorController(path, Templates::File(path)));
+    EXPECT_FALSE(files.empty());
 }
 
 TEST_F(AnimatorTest, ErrorsLeadToTheFault) {

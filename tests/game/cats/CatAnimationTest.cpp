@@ -2,36 +2,45 @@
 
 #include "engine/Engine.h"
 #include "engine/animation/Animator.h"
+#include "engine/content/Templates.h"
 #include "engine/sound/SoundLibrary.h"
 #include "engine/staging/ModelView.h"
 #include "game/cats/behaviour/CatHooks.h"
+#include "game/cats/behaviour/CatPlaythings.h"
+#include "game/house/furniture/FurnitureUse.h"
 #include "tests/game/cats/appearance/CatStrips.h"
 
 namespace game {
 
 using namespace engine;
 
+namespace {
+
+// All that content/furniture asks of cats.
+std::set<std::string> MovesAtFurniture() {
+    std::set<std::string> moves = {"Sit", "Nap", "Watch", "Bounce", "Piano", "Furniture"};
+    std::map<std::string, FurnitureUse> uses;
+    ReadValue(Templates::File("furniture/uses").json, uses, Place("uses"));
+    for (const auto& [itemId, use] : uses) moves.insert({use.first, use.then});
+    moves.erase("");
+    return moves;
+}
+
+}  // namespace
+
 // A cat waits for the end of what it does. One that never came would freeze it for ever.
 TEST(CatAnimationTest, AllThatACatIsToldToDoEnds) {
-    const struct {
+    struct Trick {
         std::string trigger, number;
         int from, to;
         int variants = 0;  // the highest, of what it does meanwhile
-    } tricks[] = {
+    };
+    std::vector<Trick> tricks = {
         {"Idle", "IdleRandom", 0, 5, 4},
-        {"Dropped", "PropCycle", 0, 0},
+        {"Dropped", "IdleRandom", 0, 0},
         {"TreatBeforeDrop", "TreatEntryRandom", 0, 4},
         {"Celebrate_LevelUp", "Celebrate_LevelUp_RandomAnimation", 1, 7},
         {"AdoptionIntro_Start", "AdoptionIntro_Intro", 0, 4},
-        {"Sit", "PropCycle", 0, 2},
-        {"Nap", "PropCycle", 0, 2},
-        {"Play", "PropCycle", 0, 2},
-        {"Scratch", "PropCycle", 0, 2},
-        {"Watch", "PropCycle", 0, 2},
-        {"Wash", "PropCycle", 0, 2},
-        {"Sip", "PropCycle", 0, 2},
-        {"Bounce", "PropCycle", 0, 2},
-        {"Furniture", "PropCycle", 0, 2},
     };
     Engine engine;
     SceneObject& cat = SceneObject::Create("Cat");
@@ -39,7 +48,8 @@ TEST(CatAnimationTest, AllThatACatIsToldToDoEnds) {
     Animator& animator = cat.Add<Animator>();
     animator.SetController("Cat");
     engine.Frame(0.1);
-    for (const auto& trick : tricks)
+    for (const std::string& move : MovesAtFurniture()) tricks.push_back({move, "IdleRandom", 0, 0});
+    for (const Trick& trick : tricks)
         for (int number = trick.from; number <= trick.to; number++)
             for (int variant = 0; variant <= trick.variants; variant++) {
                 animator.SetInt(trick.number, number);
@@ -85,8 +95,8 @@ TEST(CatAnimationTest, NewCatsMakeTheirEntranceWhereTheyStand) {
     }
 }
 
-// Somebody who renames a sound doesn't silence a cat.
-TEST(CatAnimationTest, AllThatIsToBeHeardExists) {
+// Somebody who renames a sound or a plaything doesn't take it from a cat.
+TEST(CatAnimationTest, AllThatIsToBeHeardAndHeldExists) {
     Engine engine;
     SoundLibrary library(SOURCE_FOLDER "/content/sounds");
     int sounds = 0;
@@ -98,6 +108,8 @@ TEST(CatAnimationTest, AllThatIsToBeHeardExists) {
                 expectClip(bites->bitesClip);
             if (const auto* eaten = dynamic_cast<const RuredTreatExitAnimBehaviour*>(hook.original.get()))
                 expectClip(eaten->treatEatingClip);
+            if (const auto* held = dynamic_cast<const CatPlaythings*>(hook.original.get()))
+                EXPECT_TRUE(Templates::Exists("playthings/" + held->things)) << held->things;
             const auto* played = dynamic_cast<const RuredFurnitureAudioTrigger*>(hook.original.get());
             if (!played) continue;
             SoundBank* bank = library.FindBank(played->audioBankName);

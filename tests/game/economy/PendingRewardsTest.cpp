@@ -7,6 +7,7 @@
 #include "game/economy/rewards/ProcessPendingRewardsState.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/states/GameState.h"
+#include "game/house/states/StateChain.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
@@ -29,7 +30,7 @@ protected:
         return reward;
     }
     static PendingManager& Ledger() { return *PendingManager::Instance(); }
-    static void BeginPass() { House().StateMachine().ChangeState(std::make_shared<ProcessPendingRewardsState>()); }
+    static void BeginPass() { StateChain::GoOnAfter(HouseState::SpecialOffer); }
     static void Tick() { House().StateMachine().Update(); }
     static bool IsProcessing() { return House().StateMachine().IsState<ProcessPendingRewardsState>(); }
 
@@ -56,8 +57,7 @@ TEST_F(PendingRewardsTest, EachTickGivesOneAndNothingHoldsTheOthersUp) {
     EXPECT_EQ(purse.Gems(), gems);
     // The player leads the cat into the house, which takes its time. Then the rest comes.
     House().StateMachine().ChangeState(std::make_shared<GameState>());
-    Tick();
-    EXPECT_TRUE(IsProcessing());
+    Wait(0.5);
     Tick();
     EXPECT_EQ(purse.Gems(), gems + 5);
     Tick();

@@ -7,6 +7,7 @@
 #include "engine/content/Templates.h"
 #include "engine/interface/Label.h"
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/device/DesktopStore.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -16,6 +17,7 @@
 #include "game/cats/RuredManager.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopHatItem.h"
+#include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/events/candy/CandyConversion.h"
 #include "game/events/candy/CandyPanels.h"
@@ -319,6 +321,28 @@ TEST_F(CandyTest, AGoodOfChristmasComesWithItsStep) {
     EXPECT_EQ(GiftBoxProgress::LoadGiftBoxProgress(), (GiftBoxData{GiftBoxData::Gift::Small, 1}));
 }
 
+TEST_F(CandyTest, APresentComesAfterTheGoodThatFilledIt) {
+    BeginSeason(12, 24);
+    Candy().CandyAmount = 5000;
+    GiftBoxProgress::Advance();
+    GiftBoxProgress::Advance();
+    OpenStore();
+    Choose("00115a");
+    Store().MainButtonPressed();
+    Wait(3);
+    EXPECT_TRUE(PanelManager::Instance()->GetActivePanel()->Object().Get<UnlockSpecialPanel>());
+    EXPECT_FALSE(World::Current().Find<GiftBoxRewardsPanel>()) << "its coins would fly behind the card";
+    EXPECT_TRUE(Arrivals::Waits(Arrival::Purchase));
+}
+
+TEST_F(CandyTest, TheStoreClosesWithItsSeason) {
+    BeginSeason(10, 31);
+    OpenStore();
+    Time::SetUtc(DateTime(2026, 11, 20));
+    Wait(1);
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<CandyStorePanel>());
+}
+
 TEST_F(CandyTest, WhatIsLeftIsPaidOnce) {
     BeginSeason(10, 31);
     const SpecialEvent& event = *SpecialEventManager::CurrentSpecialEvent();
@@ -340,7 +364,7 @@ TEST_F(CandyTest, TheOfferOfTheSeasonHasItsSignBesideZaroris) {
     data.specialOfferPanelLastCheckDate.Begin();
     data.specialEventOfferPanelLastCheckDate.Begin();
     data.specialCatZaroriOfferTargetDate.EndAt(Time::Now() + TimeSpan::FromHours(5));
-    House().StateMachine().ChangeState(StateChain::After(HouseState::DailyRewards));
+    StateChain::GoOnAfter(HouseState::DailyRewards);
     Wait(1);
     EXPECT_TRUE(SpecialDealBanner::Find()->Object().ActiveSelf());
     EXPECT_TRUE(EventDealBanner::Find()->Object().ActiveSelf());

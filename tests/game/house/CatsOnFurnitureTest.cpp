@@ -1,6 +1,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/model/Looks.h"
+#include "game/house/furniture/FurnitureMoves.h"
 #include "tests/game/cats/appearance/CatStrips.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/house/Overlap.h"
@@ -19,16 +20,15 @@ protected:
     // What cats do there, by the names that furniture has for it.
     std::set<const AnimatorController::State*> MovesOn(const FurnitureItem& item) const {
         std::set<const AnimatorController::State*> moves;
-        for (const std::string& trigger : {item.WalkUpTrigger(), item.DropTrigger()})
-            for (const float cycle : {0.f, 1.f}) {
-                std::vector<AnimatorParameter> told = cats.parameters;
-                for (AnimatorParameter& parameter : told)
-                    parameter.value = parameter.name == trigger ? 1 : parameter.name == "PropCycle" ? cycle : 0;
-                const auto holds = [&](const Condition& when) { return when.Holds(told); };
-                const auto way = std::ranges::find_if(
-                    cats.anytime, [&](const auto& each) { return std::ranges::all_of(each.when, holds); });
-                if (way != cats.anytime.end()) moves.insert(&cats.states[way->to]);
-            }
+        const std::string& then = item.Object().Get<FurnitureMoves>()->use.then;
+        for (const std::string& trigger : {item.WalkUpTrigger(), item.DropTrigger(), then}) {
+            std::vector<AnimatorParameter> told = cats.parameters;
+            for (AnimatorParameter& parameter : told) parameter.value = parameter.name == trigger ? 1 : 0;
+            const auto holds = [&](const Condition& when) { return when.Holds(told); };
+            const auto way = std::ranges::find_if(
+                cats.anytime, [&](const auto& each) { return std::ranges::all_of(each.when, holds); });
+            if (way != cats.anytime.end()) moves.insert(&cats.states[way->to]);
+        }
         return moves;
     }
 
@@ -78,8 +78,12 @@ TEST_F(CatsOnFurnitureTest, TailsFindTheirWayRoundBacksAndCushions) {
     for (const ShopItem* entry : ItemManager::Instance()->ShopItems()) {
         FurnitureItem& item = Place("R01", entry->ItemId(), {-5, 0, -5});
         if (!item.SleepingTrigger().empty())
-            for (const AnimatorController::State* move : MovesOn(item))
-                EXPECT_LT(std::ranges::max(Watch(item, *move->clip, 0.1f).depths), 6) << entry->ItemName();
+            for (const AnimatorController::State* move : MovesOn(item)) {
+                const std::vector<float> depths = Watch(item, *move->clip, 0.1f).depths;
+                const auto deepest = std::ranges::max_element(depths);
+                EXPECT_LT(*deepest, 6) << entry->ItemName() << ": " << move->name << " after "
+                                       << 0.1f * static_cast<float>(deepest - depths.begin()) << " s";
+            }
         Furniture("R01").ClearRoom(true);
     }
 }

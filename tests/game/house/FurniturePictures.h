@@ -1,7 +1,7 @@
 #pragma once
-// Pictures of all furniture, each piece while a cat uses it:  ./test --furniture FOLDER [ID...]
+// Strips of pictures of all that a cat does at furniture:  ./test --furniture FOLDER [ID...]
 //
-// They stand side by side on sheets, in the order of the catalogue.
+// One file for each piece, the first visit above the second, from left to right.
 
 #include <filesystem>
 #include <string>

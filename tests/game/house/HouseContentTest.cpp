@@ -2,6 +2,7 @@
 
 #include "engine/data/ReadValue.h"
 #include "engine/navigation/NavSurface.h"
+#include "engine/staging/Theatre.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/camera/MasterCamera.h"
@@ -60,6 +61,7 @@ TEST_F(HouseContentTest, RoomsStandSideBySide) {
         EXPECT_TRUE(size.x >= 8 && size.x <= 12 && size.y >= 8 && size.y <= 12);
         EXPECT_TRUE(room->RoomKitties()->TotalNumberOfCats() >= 3 && room->RoomKitties()->TotalNumberOfCats() <= 6);
         EXPECT_TRUE(Translation::Has("Rooms/{0}/Name", {room->RoomNumber()}));
+        EXPECT_TRUE(Theatre::KnownLooks().HasModel(room->RoomNumber() + " rubble", "")) << "nothing was left behind";
         EXPECT_GT(room->RoomUnlock()->GetUnlockedLevel(), 0);
         for (const auto& [material, cost] : room->RoomUnlock()->RequiredMaterials())
             EXPECT_TRUE(HardwareManager::Instance()->GetHardwareItem(material)) << material;

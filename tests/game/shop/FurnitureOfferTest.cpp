@@ -85,7 +85,7 @@ TEST_F(FurnitureOfferTest, InTheGrid) {
         {Sofa(1, 1), price + "|||"},
         {Sofa(2, 1), price + "|||"},
         {Sofa(2, 2), "Sold out||SoldOut|f"},
-        {Sofa(3, 3), "Sold out||OutOfStock|f"},
+        {Sofa(3, 3), "Sold out||SoldOut|f"},
         {Locked(), "|" + level5 + "||s"},
         {EarlyGift(), "|" + level5 + "|OutOfStock|s"},
         {Findable(0), "|||m"},

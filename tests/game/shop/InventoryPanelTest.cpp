@@ -74,6 +74,18 @@ TEST_F(InventoryPanelTest, HatsWaitForTheirStoryUnlessThePlayerHasOne) {
     EXPECT_TRUE(isOpen());
 }
 
+TEST_F(InventoryPanelTest, HatsThatAreWornAreNotMissing) {
+    const auto words = [&] {
+        Open(Inventory(), InventoryShelf::Hats);
+        const std::string text = TextIn(Inventory().Object(), "EmptyWords");
+        Close(Inventory());
+        return text;
+    };
+    EXPECT_EQ(words(), "There is nothing in here.");
+    PlayerKitties::Instance()->Dive()->SetHat("HAT0002");
+    EXPECT_EQ(words(), "Your cats are wearing all of them.");
+}
+
 TEST_F(InventoryPanelTest, AHatForTheCatThatNeedsOne) {
     HatManager& hats = *HatManager::Instance();
     PlayerKitties& cats = *PlayerKitties::Instance();

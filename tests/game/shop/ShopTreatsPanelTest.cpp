@@ -59,6 +59,16 @@ TEST_F(ShopTreatsPanelTest, WhoHasNoneLeftGetsMoreAndGivesThem) {
     EXPECT_EQ(Stock().SelectedTreat, Item("Catnip"));
 }
 
+TEST_F(ShopTreatsPanelTest, WhereOneIsSoldOneIsSeen) {
+    for (const char* name : {"Cookie", "Catnip", "Cupcake", "Jelly Mice"}) {
+        TreatPack pack(*Item(name));
+        ASSERT_EQ(pack.Amount(), 1);
+        EXPECT_EQ(pack.PicturePath(), Item(name)->ImageResourcePath());
+        pack.StepUp();
+        EXPECT_NE(pack.PicturePath(), Item(name)->ImageResourcePath());
+    }
+}
+
 TEST_F(ShopTreatsPanelTest, WhoGetsCoinsMeanwhileFindsTheSamePack) {
     TreatPack largest(*Item("Cookie"));
     largest.StepDown();

@@ -341,9 +341,15 @@ TEST_F(CatCollectionTest, PagesAreAsManyAsTheGridNeeds) {
     EXPECT_TRUE(Part("QuestInfo").ActiveSelf());
     EXPECT_TRUE(PartOf(*Cells()[0], "GiveawayContainer").ActiveSelf());
     EXPECT_FALSE(PartOf(*Cells()[0], "HouseImage").ActiveSelf());
+    HouseCats::CheckCatsFromGiveawayQuests(true);
+    Wait(0.2);
+    EXPECT_TRUE(Part("MainButton").ActiveSelf()) << "it is back while the player looks";
+    EXPECT_FALSE(Part("QuestInfo").ActiveSelf());
+    EXPECT_EQ(Chosen(), lent->catId);
+    EXPECT_EQ(Text("CurrentPage"), "2 / 2");
     Close();
 
-    Player().KittiesOnVisitingQuests.clear();
+    Player().RemoveCatFromCollection(lent, true);
     FillCollection(25);
     Open();
     for (const char* page : {"1 / 4", "2 / 4", "3 / 4", "4 / 4"}) {

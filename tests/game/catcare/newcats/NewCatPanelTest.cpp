@@ -19,13 +19,14 @@
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/rewards/CatReward.h"
 #include "game/economy/rewards/PendingManager.h"
-#include "game/economy/rewards/ProcessPendingRewardsState.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/states/GameState.h"
+#include "game/house/states/StateChain.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/rewards/ParticleStorms.h"
@@ -178,7 +179,9 @@ TEST_F(NewCatPanelTest, NobodyElseCelebratesOnItsStageOrFurnishesIt) {
 
 TEST_F(NewCatPanelTest, WhoeverIsLeftBehindTheCurtainWhenTheGameEndsIsNotForgotten) {
     Enter(500);
-    const CatRecord cat = MeetCommonCat();
+    CatRecord cat = MeetCommonCat();
+    std::vector<std::string> met;
+    const auto countMet = [&] { rewardFeatures->newCatMet = [&](const CatRecord& one) { met.push_back(one->catId); }; };
     const auto words = [this] {
         WaitUntilIdle();
         Wait(0.5);
@@ -186,9 +189,24 @@ TEST_F(NewCatPanelTest, WhoeverIsLeftBehindTheCurtainWhenTheGameEndsIsNotForgott
         return said ? said->Object().GetInChildren<Label>()->Text() : "";
     };
     EnterHome();
+    countMet();
     EXPECT_EQ(words(), cat->Name() + " waits in the cat album");
+    EXPECT_EQ(added.size(), 1u) << "somebody may have wished for one";
+    EXPECT_EQ(met, std::vector{cat->catId});
     EnterHome();
+    countMet();
     EXPECT_EQ(words(), "") << "once is enough";
+
+    // This one has counted already, and only the words are missing.
+    cat = MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    Meeting().OnKeep();
+    EXPECT_EQ(added.size(), 2u);
+    EnterHome();
+    countMet();
+    EXPECT_EQ(words(), cat->Name() + " waits in the cat album");
+    EXPECT_EQ(added.size(), 2u);
+    EXPECT_EQ(met.size(), 2u);
 }
 
 TEST_F(NewCatPanelTest, WhoIsShortOfCoinsSeesTheShopOnce) {
@@ -348,7 +366,7 @@ TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
         reward.SetPendingRewardInfo(id, amount);
         PendingManager::Instance()->AddPendingItem(reward, PendingManager::PendingType::Exploration);
     }
-    House().StateMachine().ChangeState(std::make_shared<ProcessPendingRewardsState>());
+    StateChain::GoOnAfter(HouseState::SpecialOffer);
     Wait(3);
     EXPECT_TRUE(Meeting().Object().ActiveSelf());
     EXPECT_EQ(Coins(), 500);

@@ -63,6 +63,11 @@ TEST_F(TreatsPanelTest, TheHubLeadsToItAndMakesRoomForTheHouse) {
     PanelOf<MyStuffPanel>().OnTreatsSelected();
     Wait(1);
     ASSERT_TRUE(PanelManager::Instance()->IsPanelActive<TreatsPanel>());
+    PanelOf<TreatsPanel>().OnBackPressed();
+    Wait(1);
+    EXPECT_TRUE(PanelOf<MyStuffPanel>().Object().ActiveInHierarchy()) << "whoever only looks comes back";
+    PanelOf<MyStuffPanel>().OnTreatsSelected();
+    Wait(1);
     PanelOf<TreatsPanel>().Cells()[0]->OnSelect();
     Wait(1);
     EXPECT_TRUE(Treats().GivingTreat());

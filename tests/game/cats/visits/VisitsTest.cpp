@@ -153,6 +153,22 @@ TEST_F(VisitsTest, WhoWasNotMetKnocksAgain) {
     EXPECT_FALSE(Door().Object().ActiveSelf()) << "they have met";
 }
 
+TEST_F(VisitsTest, WhoeverHasLockedHisPhoneForTheWholeVisitHearsAnotherKnock) {
+    for (int visit = 0; visit < 2; ++visit) {
+        if (visit == 0) Visits().ForceCatVisit();
+        Wait(0.5);
+        Door().Hide();
+        Wait(1);
+        ASSERT_EQ(HouseCats::GetVisitingCats().size(), 1u);
+        Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(2));
+        Wait(1);
+        EXPECT_TRUE(HouseCats::GetVisitingCats().empty());
+        EXPECT_FALSE(Rig().lockCamera);
+        Wait(3);
+        EXPECT_TRUE(Door().Object().ActiveSelf());
+    }
+}
+
 TEST_F(VisitsTest, AVideoIsPaidForAlsoWhenTheHouseHasGoneMeanwhile) {
     engine::Action<> seen;
     hudFeatures->showAdvert = [&](engine::Action<> whenSeen) { seen = std::move(whenSeen); };

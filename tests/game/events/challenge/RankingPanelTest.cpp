@@ -220,8 +220,22 @@ TEST_F(RankingPanelTest, OnlyThePlayersOwnDiveWearsHisHat) {
 TEST_F(RankingPanelTest, TellsWhenTheNextOneBegins) {
     ShowInfo("Toys", TimeSpan::FromMinutes(-150.5));
     Frame();
-    EXPECT_THAT(Object("RuredAdventuresInfoPanel/Frame/Content/Description").Get<Label>()->Text(),
-                testing::EndsWith("2h 30m!"));
+    const auto words = [&] {
+        return Object("RuredAdventuresInfoPanel/Frame/Content/Description").Get<Label>()->Text();
+    };
+    EXPECT_THAT(words(), testing::EndsWith("2h 30m!"));
+
+    // The phone lies on the table.
+    const auto letPass = [&](double hours) {
+        Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(hours));
+        Frame(2);
+    };
+    letPass(1);
+    EXPECT_THAT(words(), testing::EndsWith("1h 30m!"));
+    letPass(2);
+    EXPECT_THAT(words(), testing::StartsWith("This week"));
+    letPass(100);
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<RuredAdventuresInfoPanel>());
 }
 
 TEST_F(RankingPanelTest, FillsUpWhileAnotherPanelCoversIt) {

@@ -4,6 +4,7 @@
 
 #include "engine/animation/AnimatorController.h"
 #include "engine/core/Contains.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/device/DesktopStore.h"
 #include "game/app/device/Notifications.h"
 #include "game/app/device/Outside.h"
@@ -321,6 +322,17 @@ TEST_F(ChestsTest, TheHouseShowsAllChestsForAWhile) {
     Wait(3);
     EXPECT_FALSE(hud->ChestHud()->ActiveSelf());
     EXPECT_TRUE(hud->ChestHudGroup()->ActiveSelf());
+
+    // A store, and the thanks for a place that was bought, take their time.
+    hud->ChestHudGroup()->Get<ChestHudGroup>()->OnSelect();
+    {
+        const Occupation buys(Doing::ReadingScreen);
+        Wait(8);
+    }
+    Wait(2);
+    EXPECT_TRUE(hud->ChestHud()->ActiveInHierarchy());
+    Wait(2);
+    EXPECT_FALSE(hud->ChestHud()->ActiveSelf());
 
     // The drawer opens over them.
     auto& drawer = *hud->SlidingDrawer()->Get<SlidingDrawer>();

@@ -12,10 +12,13 @@
 #include "game/app/device/Outside.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
+#include "game/cats/behaviour/AdoptionState.h"
+#include "game/cats/choosing/CatSelectionState.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
@@ -27,6 +30,9 @@
 #include "game/events/presents/DailyRewardsState.h"
 #include "game/house/DataController.h"
 #include "game/house/states/GameState.h"
+#include "game/house/states/SideStates.h"
+#include "game/house/states/StateChain.h"
+#include "game/shop/currency/ShopCurrencyPanel.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -74,7 +80,7 @@ protected:
     static PlayerDataDailyRewards& Tuning() { return PlayerDataManager::Instance().dailyRewards; }
     static bool Waits() { return House().StateMachine().IsState<DailyRewardsState>(); }
     void Enter() {
-        House().StateMachine().ChangeState(std::make_shared<DailyRewardsState>());
+        StateChain::GoOnAfter(HouseState::PassiveRewards);
         Frame(3);
     }
 };
@@ -215,20 +221,52 @@ TEST_F(DailyRewardsTest, ACatThatLivesHereAlreadySendsAFriend) {
     EXPECT_EQ(cats.CatCollection().size(), before + 1);
 }
 
-TEST_F(DailyRewardsTest, AfterACatThePlayerPlaysAndTheRestWaitsForTheNextTime) {
-    BaseReward coins({PlayerReward::Reward::Coins, 50, "Exploration"});
-    coins.SetPendingRewardInfo("Coins", 50);
-    PendingManager::Instance()->AddPendingItem(coins, PendingManager::PendingType::Exploration);
+TEST_F(DailyRewardsTest, BehindACatComesTheRestButNoOffer) {
+    PlayerLevel::Instance()->Level() = 12;
+    ASSERT_TRUE(ShopCurrencyPanel::CanShowXPDoublerOffer());
+    {
+        BaseReward coins({PlayerReward::Reward::Coins, 50, "Exploration"});
+        coins.SetPendingRewardInfo("Coins", 50);
+        PendingManager::Instance()->AddPendingItem(coins, PendingManager::PendingType::Exploration);
+    }
     Data().dailyRewardCurrentDay = 13;
     Enter();
     Calendar().OnCollect();
     Wait(2);
     auto& meeting = PanelOf<NewCatPanel>();
     ASSERT_TRUE(meeting.Object().ActiveSelf());
+    EXPECT_EQ(PendingManager::Instance()->PendingItems().size(), 1u);
     meeting.Hide();
     Wait(3);
+    EXPECT_TRUE(PendingManager::Instance()->PendingItems().empty());
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
-    EXPECT_EQ(PendingManager::Instance()->PendingItems().size(), 1u);
+    EXPECT_TRUE(ShopCurrencyPanel::CanShowXPDoublerOffer());
+}
+
+TEST_F(DailyRewardsTest, ComesAfterWhateverThePlayerDoesFirst) {
+    const std::function<std::shared_ptr<IState>()> deeds[] = {
+        [] { return std::make_shared<FurniturePlacementState>(); },
+        [] { return std::make_shared<RoomSelectionState>(); },
+        [] { return std::make_shared<CatSelectionState>(); },
+        [] { return std::make_shared<AdoptionState>(House().StateMachine().SharedState()); },
+    };
+    storyLocks->lockPassiveRewards = true;
+    for (const auto& deed : deeds) {
+        Data().dailyRewardLastCheckDate.Clear();
+        Data().dailyRewardCurrentDay = 3;
+        // The coins of the last bubble are still on their way.
+        StateChain::GoOnAfter(HouseState::CVNetInitialize);
+        House().StateMachine().ChangeState(deed());
+        Wait(1);
+        EXPECT_FALSE(IsShown());
+        House().StateMachine().GetCurrentState()->Exit();
+        Wait(1);
+        EXPECT_TRUE(IsShown());
+        Calendar().OnCollect();
+        Wait(3);
+        EXPECT_FALSE(IsShown());
+        EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+    }
 }
 
 TEST_F(DailyRewardsTest, TheDeviceTellsOfTheNextDay) {

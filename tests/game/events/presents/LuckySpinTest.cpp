@@ -228,6 +228,19 @@ TEST_F(LuckySpinTest, AnAdvertPaysForOneTurn) {
     EXPECT_FALSE(Fair().CanOfferAd());
 }
 
+TEST_F(LuckySpinTest, TheFreeTurnOfTheNextDayLeavesWhatAnAdvertHasPaidFor) {
+    hudFeatures->showAdvert = [](Action<> seen) { seen(); };
+    Open();
+    SpinAndCollect();
+    Fair().OnWatchAdvert();
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(24));
+    Frame(3);
+    for (const int cost : {0, 0, 10}) {
+        EXPECT_EQ(Fair().GemCost(), cost);
+        SpinAndCollect();
+    }
+}
+
 TEST_F(LuckySpinTest, WithoutEnoughGemsNothingTurns) {
     int asked = 0;
     onCannotAfford->Add([&](ShopItemCost::CostTypes missing) { asked += missing == ShopItemCost::CostTypes::Gem; });

@@ -150,6 +150,22 @@ TEST_F(SpecialEventTest, ShowsOnlyWhatFitsItBest) {
                  ContentError);
 }
 
+TEST_F(SpecialEventTest, EachHasItsSignOnTheButtonOfTheMap) {
+    SceneObject& screen = SceneObject::Create("Screen");
+    screen.Add<Canvas>();
+    const SceneObject& badge = Templates::Make("widgets/SeasonBadge", &screen);
+    const auto signs = [&] {
+        Frame();
+        return std::ranges::count_if(badge.Children(), [](const SceneObject* sign) { return sign->ActiveSelf(); });
+    };
+    for (const DateTime& date : {DateTime(2026, 10, 20), DateTime(2026, 12, 20), DateTime(2026, 4, 1)}) {
+        const std::string season = EventAt(date);
+        EXPECT_EQ(signs(), 1) << season;
+    }
+    Time::SetUtc({2026, 7, 1});
+    EXPECT_EQ(signs(), 0);
+}
+
 TEST_F(SpecialEventTest, GivesWhatBelongsToIt) {
     Time::SetUtc({2026, 10, 20});
     const SpecialEvent& halloween = Event("Halloween2018");

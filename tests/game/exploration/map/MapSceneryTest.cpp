@@ -41,4 +41,19 @@ TEST(MapPicturesTest, ShowSnowWhileTheHouseDoes) {
     EXPECT_EQ(meadow(""), summer) << "it has melted";
 }
 
+// Before a clear sky, as nothing else stands on this map, the upper edge of the picture stays free.
+TEST(MapPicturesTest, ShowEachLandmarkToItsTopOnCards) {
+    Engine engine({.display = Display::Options{.hidden = true}});
+    for (const char* island : {"Town", "Isle"})
+        for (const auto& [name, place] : MapPictures::SceneryOf(island).Look().places) {
+            const MapLook alone{.places = {{name, place}}};
+            const std::optional<Bitmap> card = MapScenery(alone).TakeCloseUp(name, {540, 440});
+            ASSERT_TRUE(card);
+            const auto middle = card->pixels.begin() + card->pixels.size() / 2;
+            const auto seen = [](uint8_t value) { return value > 0; };
+            EXPECT_TRUE(std::any_of(middle, card->pixels.end(), seen)) << name;
+            EXPECT_TRUE(std::none_of(card->pixels.begin(), card->pixels.begin() + card->width * 4, seen)) << name;
+        }
+}
+
 }  // namespace game

@@ -406,6 +406,29 @@ TEST_F(ItemPlacementTest, AFingerDragsAPieceOverTheFloor) {
     EXPECT_EQ(Furniture("R02").GetFurnitureAttributes(), (std::vector<FurnitureAttributes>{{armchair, -8, -5, 270}}));
 }
 
+TEST_F(ItemPlacementTest, WhatWasMovedStaysWhenThePlayerLeavesTheGame) {
+    const FurnitureItem &chair = Place("R02", armchair, {-5, 0, -5}), &other = Place("R02", armchair, {-8, 0, -8});
+    Furniture("R02").SaveItemsForRoom();
+    Placement().EditAllFurnitureItems(nullptr);
+    const auto move = [&](const Vector3& way) {
+        ItemPlacementGuide& guide = *Placement().PlacementGuides().front();
+        guide.MoveTo(guide.Item()->Object().Position() + way);
+        Placement().FurnitureChanged();
+    };
+    const auto stored = [] { return Furniture("R02").GetFurnitureAttributes().front(); };
+    move({2, 0, 0});
+    engine.SetPaused(true);
+    EXPECT_EQ(stored(), RoomFurniture::CreateAttributes(chair));
+    engine.SetPaused(false);
+    move({0, 0, 2});
+    const FurnitureAttributes inOrder = RoomFurniture::CreateAttributes(chair);
+    engine.Close();
+    EXPECT_EQ(stored(), inOrder);
+    move(other.Object().Position() - chair.Object().Position());
+    engine.Close();
+    EXPECT_EQ(stored(), inOrder) << "it lies on the other one";
+}
+
 TEST_F(ItemPlacementTest, NearTheEdgeOfTheScreenTheViewGoesOnTheFasterTheNearer) {
     FurnitureItem& chair = Place("R02", armchair, {-5, 0, -5});
     chair.SetRenderersActive(true);

@@ -8,6 +8,7 @@
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/reveal/RevealPanel.h"
+#include "game/house/states/StateChain.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/ManagedImage.h"
 #include "game/ui/pictures/SpriteManager.h"
@@ -41,7 +42,7 @@ protected:
         EnterHouse();
         Templates::Make("house/CameraRig");
         Wait(1);
-        House().StateMachine().ChangeState(std::make_shared<GameState>());
+        StateChain::GoOnAfter(HouseState::IAPSpecials);
     }
     // The dust settles after some seconds.
     void Renovate() {

@@ -113,7 +113,7 @@ TEST_F(PicturesTest, EveryThingThatCanBeHadCanBeSeen) {
     for (const char* hat : {"HAT0004", "HAT0008"}) paths.push_back("HatItemImages/Thumbs/" + std::string(hat));
     AddFrom("materials", "imageName", {"Hardware/"}, paths);
     for (const char* treat : {"Catnip", "Cookie", "Cupcake", "JellyMice"})
-        for (const char* amount : {"", "Handful", "Jar", "Chest"})
+        for (const char* amount : {"", "Jar", "Chest"})
             paths.push_back("Treats/" + std::string(treat) + amount);
     for (const char* fish : {"Mackerel", "Salmon", "Tuna"}) paths.push_back("Lures/Lure_" + std::string(fish));
     for (const char* rarity : {"Common", "Rare", "UltraRare", "LimitedEdition", "Special", "Hero", "RuredAdventures"})
