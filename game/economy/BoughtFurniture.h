@@ -12,8 +12,8 @@ class ShopItem;
 
 class BoughtFurniture {
 public:
-    // Revealed to the player, or placed in the house at once. Without the name of a pack, a piece that isn't revealed
-    // waits in the inventory, and nobody says so.
+    // When the player has time, it is revealed to him, or he chooses its place in the house. Without the name of a
+    // pack, a piece that isn't revealed waits in the inventory, and nobody says so.
     static void AddCoffin(const std::string& iapStoreName, const std::string& itemName, bool showUnlockPanel);
     // It waits in the inventory; Dive says so, unless that is to be left out.
     static void AddCoffinToInventory(const std::string& iapStoreName, const std::string& itemName,
