@@ -857,6 +857,17 @@ TEST_F(LaterStoriesTest, TheFirstHatGoesWhereDiveLives) {
     EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "R02");
 }
 
+// The cat is still being looked at, and its words wait.
+TEST_F(LaterStoriesTest, WhoeverOpensTheHatsAfterTheLessonGetsOutAgain) {
+    ComeHomeFor("IntroduceHats", "H2_Found");
+    RuredController* dive = HouseCats::Find(PlayerKitties::DiveIdentifier);
+    ASSERT_TRUE(dive);
+    (*RuredController::onHatGiven)(*dive);
+    PanelOf<InventoryPanel>().ShowWithCategory(InventoryShelf::Hats);
+    Wait(0.5);
+    EXPECT_TRUE(PartOf(PanelOf<InventoryPanel>().Object(), "CloseButton").Get<RuredButton>()->Interactable());
+}
+
 TEST_F(LaterStoriesTest, AHatWaitsUntilSomebodyIsAtHomeWhoMayWearIt) {
     ComeHomeFor("IntroduceHats", "H2_Found", [] {
         for (const CatRecord& cat : std::vector(PlayerKitties::Instance()->CatCollection()))

@@ -8,7 +8,7 @@ using SevenDayRewardsTest = StoryFixture;
 
 TEST_F(SevenDayRewardsTest, TheCalendarComesAgainUntilItsFirstPresentStandsInTheHouse) {
     EnterHomeFor({"FTUSevenDays"});
-    const auto waitForCalendar = [](bool shown) {
+    const auto waitForCalendar = [this](bool shown) {
         const auto isThere = [] { return PanelManager::Instance()->IsPanelActive<DailyRewardsPanel>(); };
         for (int tenths = 0; tenths < 300 && isThere() != shown; ++tenths) Wait(0.1);
         return isThere() == shown;
