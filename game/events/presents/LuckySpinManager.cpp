@@ -47,7 +47,7 @@ std::string DrawMaterial() {
     const HardwareManager* materials = HardwareManager::Instance();
     const HouseController* house = HouseController::Instance();
     if (!materials) return "";
-    // The terrace is the first to be painted.
+    // Nothing takes paint before the terrace is done.
     HardwareManager::Materials omitted;
     if (!house || !house->IsRoomRenovated(std::string(HouseController::TerracedGardenFY02Identifier)))
         omitted.push_back(materials->GetHardwareItem("Paint"));

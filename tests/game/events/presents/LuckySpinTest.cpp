@@ -296,7 +296,7 @@ struct WheelOfMaterialsTest : LuckySpinTest {
     WheelOfMaterialsTest() : LuckySpinTest("Hardware") {}
 };
 
-TEST_F(WheelOfMaterialsTest, OffersPaintOnceTheTerraceNeedsIt) {
+TEST_F(WheelOfMaterialsTest, OffersPaintOnceTheTerraceIsDone) {
     const auto offersPaint = [] {
         for (int wheel = 0; wheel < 30; ++wheel) {
             Manager().GenerateRewardTypes();

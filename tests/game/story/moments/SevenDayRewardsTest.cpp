@@ -6,7 +6,7 @@ namespace game {
 
 using SevenDayRewardsTest = StoryFixture;
 
-TEST_F(SevenDayRewardsTest, TheCalendarComesAgainUntilItsFirstPresentStandsInTheHouse) {
+TEST_F(SevenDayRewardsTest, TheCalendarComesAgainWhileItsFirstPresentIsMissing) {
     EnterHomeFor({"FTUSevenDays"});
     const auto waitForCalendar = [this](bool shown) {
         const auto isThere = [] { return PanelManager::Instance()->IsPanelActive<DailyRewardsPanel>(); };
