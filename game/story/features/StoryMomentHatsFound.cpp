@@ -139,6 +139,7 @@ void StoryMomentHatsFound::LeaveOnly(const RuredController* only) const {
 
 void StoryMomentHatsFound::OnHatGiven(RuredController& cat) {
     isGiven = true;
+    PanelOf<InventoryPanel>()->SetCloseToNormal();
     // The player sees it first.
     CatMomentPanel::Afterwards(
         {this, [this, cat = cat.Record()] { Say(cat, {dialogueComponents.at(1)}, WhenDone(), true); }});

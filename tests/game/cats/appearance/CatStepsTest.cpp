@@ -32,8 +32,11 @@ TEST_F(CatStepsTest, PawsStandStillWhileTheCatGoesOn) {
 }
 
 TEST_F(CatStepsTest, TheCatStepsAsFastAsItGetsOn) {
+    std::ofstream(content.Path() / "animations/Walker.json") << R"({"parameters": {"Walk": "trigger"},
+        "clips": {"Step": {"loops": true, "tracks": {".": {"turn": [[0, 0], [1, 0]]}}}},
+        "states": {"Idle": {"next": [{"to": "Walk", "when": ["Walk"]}]}, "Walk": {"clip": "Step"}}})";
     std::ofstream(content.Path() / "Walker.json") << R"({"CatSteps": {"fits": 1.5}, "children": {
-        "Model": {"scale": 2, "Animator": {"controller": "Cat"}}}})";
+        "Model": {"scale": 2, "Animator": {"controller": "Walker"}}}})";
     SceneObject& cat = Templates::Make("Walker");
     Animator& moves = *cat.GetInChildren<Animator>();
     Frame();

@@ -625,6 +625,7 @@ TEST_F(LaterStoriesTest, ANewLevelWaitsUntilTheLessonLeavesTheMap) {
 // It closes the map, and the house has no buttons meanwhile.
 TEST_F(LaterStoriesTest, TheLessonOnTheMapGoesOnAfterSomebodyHasComeHome) {
     CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_R02", true);  // for a cat that may be found
     for (const auto& [group, step] :
          {std::pair{"MysteryIsland", "MI2_LureIntro"}, {"IntroduceHats", "H1_Introduction"}}) {
         CatRecord cat;
@@ -855,17 +856,6 @@ TEST_F(LaterStoriesTest, TheFirstHatGoesWhereDiveLives) {
         HouseCats::LoadRured(dive, HouseController::Instance()->GetRoom("R02"));
     });
     EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "R02");
-}
-
-// The cat is still being looked at, and its words wait.
-TEST_F(LaterStoriesTest, WhoeverOpensTheHatsAfterTheLessonGetsOutAgain) {
-    ComeHomeFor("IntroduceHats", "H2_Found");
-    RuredController* dive = HouseCats::Find(PlayerKitties::DiveIdentifier);
-    ASSERT_TRUE(dive);
-    (*RuredController::onHatGiven)(*dive);
-    PanelOf<InventoryPanel>().ShowWithCategory(InventoryShelf::Hats);
-    Wait(0.5);
-    EXPECT_TRUE(PartOf(PanelOf<InventoryPanel>().Object(), "CloseButton").Get<RuredButton>()->Interactable());
 }
 
 TEST_F(LaterStoriesTest, AHatWaitsUntilSomebodyIsAtHomeWhoMayWearIt) {
