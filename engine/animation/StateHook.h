@@ -25,7 +25,8 @@ public:
     virtual void OnEnter(Animator&) {}
     // Every frame, after the clip has moved on.
     virtual void OnUpdate(Animator&) {}
-    // For another state. Not when the animator's object is switched off or goes.
+    // For another state, or for the same once more. Not when the animator gets another controller, or its object is
+    // switched off or goes.
     virtual void OnLeave(Animator&) {}
 };
 

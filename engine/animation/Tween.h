@@ -31,7 +31,7 @@ public:
 
     // --- How it runs. Each returns the tween, so that more can be said.
 
-    // OutQuad unless set.
+    // OutQuad unless set; TweenAway goes evenly.
     Tween Ease(engine::Ease ease) const;
     // Goes on while the game's time stands still.
     Tween InRealTime() const;

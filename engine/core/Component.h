@@ -29,11 +29,11 @@ public:
 
     // --- Hooks. Each does nothing unless a class answers it.
 
-    // The object became active for the first time. Should this fail, none of the others is called.
+    // The object became active for the first time. Should this fail, none of those up to OnDestroyed is called.
     virtual void OnCreated() {}
     // Created, or switched on again.
     virtual void OnEnabled() {}
-    // Once, in the first frame in which it is live, before any frame hook.
+    // Once, at the start of the first whole frame in which it is live, before any frame hook.
     virtual void OnFirstFrame() {}
     // Every frame while live.
     virtual void OnFrame() {}
@@ -66,7 +66,7 @@ private:
         const ComponentType* type = nullptr;
         bool enabled = true;
         bool created = false, live = false, started = false, going = false;
-        bool halfMade = false;  // being created, or that failed: it gets no other calls
+        bool halfMade = false;  // being created, or that failed: it can't be live
         bool queued = false, inFrames = false, inAfterFrames = false;  // the world's lists it stands in
         bool hostsTasks = false;
     };
@@ -80,7 +80,7 @@ const ComponentClass& ComponentClass::Of() {
     return asked;
 }
 
-// A component as a T; none if it isn't one. Cheaper than a dynamic_cast.
+// A component as a T; none if it isn't one, which is found out faster than by a dynamic_cast.
 template <class T>
 T* As(Component* component) {
     if (!component || !ComponentClass::Of<T>().Includes(*component)) return nullptr;
@@ -92,8 +92,8 @@ T* As(Component* component) {
 
 template <class T>
 ComponentType& ComponentType::Of() {
-    static ComponentType type{detail::PlainName(typeid(T)), 0, ENGINE_OVERRIDES(T, OnFirstFrame),
-                              ENGINE_OVERRIDES(T, OnFrame), ENGINE_OVERRIDES(T, OnAfterFrame)};
+    static ComponentType type{detail::PlainName(typeid(T)), 0, ENGINE_OVERRIDES(T, OnFrame),
+                              ENGINE_OVERRIDES(T, OnAfterFrame)};
     return type;
 }
 

@@ -29,9 +29,10 @@ private:
 
 struct ComponentType {
     std::string name;
-    // Components are created and started in this order, lowest first; equal ones as they stand in the tree.
+    // What is switched on together is created and started in this order, lowest first; equal ones as they stand in the
+    // tree. The frame's calls come in this order, too.
     int order = 0;
-    bool hasFirstFrame = false, hasFrame = false, hasAfterFrame = false;
+    bool hasFrame = false, hasAfterFrame = false;
     // Whether it is of a class, by the class's number, once somebody has asked.
     enum class Answer : uint8_t { Unknown, No, Yes };
     mutable std::vector<Answer> classes = {};
@@ -45,7 +46,7 @@ namespace detail {
 // The class's name as the code writes it, without namespaces.
 std::string PlainName(const std::type_info& type);
 
-// Whether class T answers a hook itself. One that is private to T is T's own.
+// Whether class T, or one that it derives from, answers a hook. One that is hidden does: Component's own is public.
 #define ENGINE_OVERRIDES(T, Hook) \
     (!requires { &T::Hook; } || !std::is_same_v<decltype(&T::Hook), decltype(&Component::Hook)>)
 }  // namespace detail

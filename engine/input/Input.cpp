@@ -160,7 +160,8 @@ void Input::NextFrame(const Screen& screen) {
         later.push_back(happening.finger);
         return false;
     });
-    touched = !std::ranges::all_of(touches, [&](const Touch& touch) { return OnlyHoldsDevice(touch, screen); });
+    touched = !turning.empty() ||
+              !std::ranges::all_of(touches, [&](const Touch& touch) { return OnlyHoldsDevice(touch, screen); });
     wheel = std::exchange(comingWheel, {0, 0});
     backPressed = std::exchange(backComing, false);
     typed = std::exchange(comingTyped, {});

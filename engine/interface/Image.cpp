@@ -10,11 +10,11 @@ REGISTER_COMPONENT(Image)
 
 namespace {
 
-// Whether what stands on these colours is seen as a shape alone. Remembered, since each frame asks.
-bool MakeShapes(const Theme& theme, const std::string& colors) {
+// The same, remembered, since each frame asks.
+bool MakesShapes(const Theme& theme, const std::string& colors) {
     static PerRun<std::unordered_map<std::string, bool>> known;
     const auto [answer, isNew] = known->try_emplace(colors);
-    if (isNew) answer->second = theme.Colors(colors).Has(Tone("shape"));
+    if (isNew) answer->second = engine::MakesShapes(theme.Colors(colors));
     return answer->second;
 }
 
@@ -60,7 +60,7 @@ void Image::Draw(Brush& brush) {
         brush.ClipTo(upwards ? Rect{0, box.y * (1 - part), box.x, box.y * part} : Rect{0, 0, box.x * part, box.y});
     }
     const bool painted =
-        picture->IsPainted() || (picture->Pixels() && MakeShapes(brush.theme, ColorsOn(brush.Around().colors)));
+        picture->IsPainted() || (picture->Pixels() && MakesShapes(brush.theme, ColorsOn(brush.Around().colors)));
     if (painted) return PaintedWidget::Draw(brush);
     brush.Draw(picture->Shown(), PlaceIn(box), tint);
 }

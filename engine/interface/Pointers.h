@@ -38,7 +38,7 @@ private:
         Ref<SceneObject> presser, dragger;      // who took its press and its drag
         bool caught = false;                    // its press went to OnPointerCatch
         bool ignored = false;                   // until it is lifted
-        bool ignoredForOffer = false;           // and then it was a tap
+        bool ignoredForOffer = false;           // lifting it is noted as a first tap
         double since = 0;                       // it came down then, in real time
     };
 

@@ -27,21 +27,25 @@ Bitmap PaintPicture(const Theme& theme, const std::string& picture, const Vector
     return canvas.Finish();
 }
 
+bool MakesShapes(const ThemeColors& palette) {
+    const Tone shape("shape");
+    return palette.Has(shape) && palette.Get(shape).a > 0;
+}
+
 void DrawPicture(cairo_t* context, const Theme& theme, const std::string& picture, const Rect& place,
                  const ThemeColors& palette) {
     const Drawing& drawing = theme.Picture(picture);
     const float scale = std::min(place.width / drawing.size.x, place.height / drawing.size.y);
     const Vector2 corner = place.Center() - drawing.size * scale / 2.f;
-    const Tone shape("shape");
     cairo_save(context);
     cairo_translate(context, corner.x, corner.y);
     cairo_scale(context, scale, scale);
-    const bool shapeOnly = palette.Has(shape);
+    const bool shapeOnly = MakesShapes(palette);
     if (shapeOnly) cairo_push_group(context);
     LayerPainter(theme, drawing, drawing.size, "normal").Draw(context, palette);
     if (shapeOnly) {
         cairo_pattern_t* painted = cairo_pop_group(context);
-        SetColor(context, palette.Get(shape));
+        SetColor(context, palette.Get(Tone("shape")));
         cairo_mask(context, painted);
         cairo_pattern_destroy(painted);
     }

@@ -23,6 +23,10 @@ Bitmap PaintPicture(const Theme& theme, const std::string& picture, const Vector
 void DrawPicture(cairo_t* context, const Theme& theme, const std::string& picture, const Rect& place,
                  const ThemeColors& palette);
 
+// Whether pictures on these colours are seen as a shape alone, in the colour "shape". Where that is transparent, they
+// have their own colours, also within something that is seen so.
+bool MakesShapes(const ThemeColors& palette);
+
 // Cuts a picture, such as a cat's portrait, to a disc or a tile with rounded corners. The radius is in pixels.
 Bitmap CutRound(Bitmap picture, float radius);
 

@@ -9,7 +9,7 @@
 namespace engine {
 
 struct Theatre {
-    // Smooth edges are for players' eyes; without them it draws in a third of the time.
+    // Smooth edges are for players' eyes, and take time.
     Theatre(const std::string& looksFolder, bool smoothEdges, std::filesystem::path albumFolder = {})
         : looks(looksFolder), renderer(looks.HouseLight(), smoothEdges ? 4 : 0), album(std::move(albumFolder)) {}
 

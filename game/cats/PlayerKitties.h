@@ -49,7 +49,7 @@ public:
     // Adds a cat and saves. Returns the one that the collection has under its id, which may be an older one.
     CatRecord AddToCatCollection(const CatRecord& cat);
     void RemoveCatFromCollection(std::string_view catId);
-    // `instant` leaves out the goodbye.
+    // A camera that follows the cat goes back to the room; `instant` lets it jump.
     void RemoveCatFromCollection(CatRecord cat, bool instant);
     // The same for a visitor. A hat that it got here stays with the player.
     void LetVisitorGo(const CatRecord& cat, bool instant);

@@ -16,7 +16,7 @@ public:
 
     const CatRecord& Attributes() const { return attributes; }
     const std::string& CatId() const { return attributes->catId; }
-    // Names its model. Without one, the cat looks as its attributes say.
+    // Names its model. No cat has one, so each looks as its attributes say.
     const std::string& RigId() const { return rigId; }
     std::string GetSpriteResourcePath(bool thumbnail) const { return attributes->GetSpriteResourcePath(thumbnail); }
 

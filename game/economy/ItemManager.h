@@ -53,7 +53,8 @@ public:
     // A copy waits in the inventory.
     bool IsFreeItem(const ShopItem* item) const { return GetItemStock(item) > 0; }
     int TotalItemsOwned() const;
-    // In local time: "never" when there is none, the largest date for no item.
+    // When it was last bought or placed, in local time: "never" when it wasn't, or a copy was put away since; the
+    // largest date for no item.
     engine::DateTime GetItemPurchaseDate(const ShopItem* item);
 
     // --- Changes. Each is saved at once.

@@ -20,7 +20,8 @@ public:
     Observable<int32_t>& Coins() { return coins; }
     Observable<int32_t>& Gems() { return gems; }
 
-    // `source` says in reports where they come from, such as "Reward_Quest". A balance stops at the largest number.
+    // `source` says in reports where they come from, such as "Reward_Quest"; the type and the purchase change nothing.
+    // A balance stops at the largest number.
     void AddCoins(int coinsToAdd, CurrencyTypes currencyType, const std::string& source,
                   const std::string& purchaseId = {});
     void AddGems(int gemsToAdd, CurrencyTypes currencyType, const std::string& source,

@@ -45,7 +45,7 @@ public:
     const std::string& Id() const { return id; }
     std::string NameTerm() const;
     std::string NameText() const;
-    // The picture on the map, or the larger one of its card.
+    // Its landmark alone, or the large picture of its card.
     std::string MapIconSpriteResourcePath(bool zoomed) const;
     // Who lives there. The first one introduces the place.
     std::vector<const CharacterItem*> Characters() const;

@@ -92,7 +92,7 @@ public:
 
     // --- What else may be shown, as features remember it for each other
 
-    bool showSpecialDealPanel = true, showEventDealPanel = true, showSpecialRozaDealPanel = true;
+    bool showSpecialDealPanel = true, showEventDealPanel = true, showSpecialRozaDealPanel = true;  // nobody says no
     bool showDailyRewardsPanel = false, showPassiveRewards = false;
     bool ftuReadyToRenovateFY02 = false;
     bool showAllFromAfar = true;    // not while a preview fills one room after the other

@@ -18,7 +18,7 @@ public:
     // Which parts of the floor it takes up.
     std::vector<Footprint> Floors() const;
 
-    // Neither saves the room.
+    // Doesn't save the room.
     void AddItemToRoom(FurnitureItem* item);
     // Sends its cats away. Saves the room, unless told not to. The object stays for the caller to destroy.
     void RemoveItemFromRoom(FurnitureItem* item, bool dontSave);

@@ -1,6 +1,6 @@
 #pragma once
 // A light that lies over a room and says whether it can be chosen, or that it is not open yet. While the player
-// furnishes, all other rooms lie under a veil.
+// furnishes, all other rooms of the house lie under a veil, but not the gardens.
 
 #include <string>
 

@@ -136,6 +136,8 @@ public:
     virtual std::string QuestHelperInfo() const = 0;
     // Ids of things and cats that the card offers to find.
     virtual std::vector<std::string> GetConditionalStrings() const = 0;
+    // The path of a picture that says without words what there is to do, such as a camera.
+    virtual std::string Sign() const = 0;
     // Where the player goes on with it: to what it is about, to where that is to be had, to what the player has but not
     // where it is needed, or to the map.
     enum class Ways { Find, Get, Fetch, Explore };

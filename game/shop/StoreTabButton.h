@@ -17,7 +17,7 @@ public:
     void ConfigureTab(int index, StickerDelegate sticker, const std::string& path);
 
     void Select(bool selected) override;
-    // Locks it, with a sign that says so.
+    // Locks it, with a sign that says so. No tab is still to come today.
     void SetComingSoon(bool to);
     void TabPressed();
 

@@ -17,7 +17,7 @@ namespace engine {
 
 class Renderer {
 public:
-    // Edges are smooth with 4 samples a pixel; none is quicker. A picture that is kept gets smooth edges without them.
+    // Edges are smooth with 4 samples a pixel. With none they stay rough, which is quicker.
     explicit Renderer(const Light& light, int samples = 0);
 
     // Fills the target with what is seen.

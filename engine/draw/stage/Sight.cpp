@@ -14,7 +14,7 @@ constexpr float spotHeight = 0.004f;  // above what it lies on, in metres
 constexpr int aWhile = 30;            // looks in which a thing has not moved
 constexpr int aLongWhile = 300;       // the same for cats, which mostly move again
 
-// How finely something so many units away has to be drawn.
+// How finely something has to be drawn where a pixel is so many units wide.
 Distance DistanceFor(float pixel) {
     const float metreInPixels = unitsPerMetre / pixel;
     return metreInPixels > 400 ? Distance::cat : metreInPixels > 65 ? Distance::room : Distance::house;

@@ -31,7 +31,7 @@ public:
     // Another one who plays them, behind those that are there.
     static void AddProvider(std::unique_ptr<CVAdModule> provider);
 
-    // Whether the player wants to be offered any. Who offers one asks this first.
+    // Who offers one asks this first. No screen switches videos off.
     static bool AdsEnabled();
     static void SetAdsEnabled(bool enabled);
     static bool AdAvailable();

@@ -12,7 +12,7 @@ class CVAdModule : public engine::Referable {
 public:
     // --- For the manager
 
-    // Asks for the next video, unless that is under way already.
+    // Asks for the next video, unless one is ready and another under way.
     void Fetch(bool forceFetch);
     // Plays one. Either action runs once.
     void Show(const std::string& placementID, engine::Action<> onSuccess, engine::Action<const std::string&> onFailure);

@@ -49,7 +49,8 @@ public:
 
     static bool Is(Doing what);
     // He places something in the house, or is asked for a room, for a cat, or whether one may stay, or it is dark.
-    // Nothing leads to shops or to the lucky wheel meanwhile: what comes from there would need the house, too.
+    // Most ways to shops and to the lucky wheel are closed meanwhile: what comes from there would need the house, too.
+    // In the dark, the "+" of the purses and the drawer's crown stay open.
     static bool NeedsHouse();
     // All that goes on, what was begun first in front.
     static std::vector<Doing> All();

@@ -1,5 +1,5 @@
 #pragma once
-// Tells phones with a notch and televisions from other devices, and switches on the input that fits.
+// Tells phones with a notch and televisions from other devices. The standard input is on everywhere.
 
 #include "engine/content/References.h"
 #include "engine/core/SceneObject.h"

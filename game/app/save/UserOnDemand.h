@@ -13,7 +13,7 @@ public:
     // Whether the player has come far enough for that, or has asked for it before.
     static bool CanCreateNewUser();
 
-    // That player's values were loaded for the first time.
+    // The first load of that player's values has ended, well or not.
     static inline engine::PerRun<engine::Event<>> onInitialUserCreation;
 };
 

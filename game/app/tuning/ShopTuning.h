@@ -24,12 +24,12 @@ struct PlayerDataIAP {
     int pileOfGems = 0, stackOfGems = 0, bagOfGems = 0, basketOfGems = 0, boxOfGems = 0, trunkOfGems = 0;
     int specialZaroriOfferDuration = 0, specialRozaOfferDuration = 0;  // hours
     int specialRozaOfferMinLevel = 0, specialRozaOfferMaxLevel = 0;    // of the player
-    int specialEventMinLevel = 0;                                      // for the panel of events
+    int specialEventMinLevel = 0;                                      // for events on the map
     int xpDoublerLevelUnlock = 0, xpDoublerPopupOfferLevel = 0;
 };
 
 struct PlayerDataInventory {
-    int basePhotoCount = 0;  // places for photos
+    int basePhotoCount = 0;  // places for photos; without effect
 };
 
 }  // namespace game

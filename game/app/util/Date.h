@@ -18,7 +18,7 @@ public:
     // The text itself; a missing one is empty, and the log says so if wanted.
     static std::string ValidateDateTime(const std::string& text, bool log);
 
-    // The time by the back end's clock, which players can't set.
+    // The time by the back end's clock, which players can't set; by the device's until the back end has told it.
     static engine::DateTime GetServerTime();
     // A date that the back end sets; none when it does not, or says "never". `orMinimum` also takes the smallest
     // date for "never".

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Whether the player knows the house with all that it introduces by itself, from the first touch to the wheel. Seasons
-// and wishes on the map wait until then.
+// Whether the player has been through the introduction, and knows the island, hats and the wheel. Seasons and wishes on
+// the map wait until then.
 inline bool HasCompletedFtuGroups() {
     const StoryQuestions& story = *storyQuestions;
     return story.allTutorialGroupsCompleted() && story.hasCompletedMysteryIsland() && story.hasCompletedHatsFtu() &&

@@ -18,8 +18,7 @@ FormatValue NumberOrNothing(std::optional<int> number) {
 }  // namespace
 
 std::string IconAndText::UnlocksAtLevel(std::optional<int> level, bool newLine) {
-    return Format("<sprite name=\"Lock\">{0}{1} {2}", newLine ? "\n" : " ", Texts::Get("Panels/Common/Term/Level"),
-                  NumberOrNothing(level));
+    return Format("<sprite name=\"Lock\">{0}<sprite name=\"Star\">{1}", newLine ? "\n" : " ", NumberOrNothing(level));
 }
 
 std::string IconAndText::SpendCurrency(bool gems, std::optional<int> count, bool titleCase) {

@@ -8,7 +8,7 @@ namespace game::Utils {
 
 class IconAndText {
 public:
-    // A lock, and "Level 7" beside or below it.
+    // A lock, and the star of the level beside or below it.
     static std::string UnlocksAtLevel(std::optional<int> level, bool newLine);
 
     // "Spend 5 gems?"

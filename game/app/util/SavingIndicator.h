@@ -1,5 +1,5 @@
 #pragma once
-// Tells the player that the game is being saved, and why.
+// Shows engineers that the game is being saved, and why.
 
 #include "engine/content/References.h"
 #include "engine/interface/Label.h"

@@ -139,8 +139,8 @@ void CatOffer::View() const {
 }
 
 void CatOffer::MoveIn(const Action<>& leave) const {
-    const auto tell = [cat = cat, hadRoom = cat->owned, leave](RoomManager&) {
-        if (hadRoom) {
+    const auto tell = [cat = cat, wasOwned = cat->owned, leave](RoomManager&) {
+        if (wasOwned) {
             CVLog::Log("Added existing cat to house");
             CVAnalytics::ReportRuredEvent(
                 "added_cat_to_room",

@@ -9,7 +9,7 @@ namespace game {
 
 class CollectionTabButton : public SelectableButton {
 public:
-    // One that is still to come can't be opened.
+    // One that is still to come can't be opened; there is none today.
     void ConfigureTab(Rarity newRarity, bool isComingSoon);
     game::Rarity Rarity() const { return rarity; }
     bool IsComingSoon() const { return comingSoon; }

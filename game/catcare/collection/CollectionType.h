@@ -26,7 +26,7 @@ public:
     virtual std::vector<Tab> Tabs() const;
     // Which of them is open at first; the player may have come for the cats of a rarity.
     virtual size_t TabToOpen(std::optional<Rarity> wanted) const;
-    // The wanted one, or else the first one in the grid that is the player's, also while it is lent.
+    // The wanted one, or else the first one in the grid that is here or lent.
     CatRecord CatToOpen(const CatRecord& wanted) const;
     // In the order of the grid. Cats that the player misses are the catalogue's own records, which nobody may change.
     virtual std::vector<CatRecord> CatsOn(const Tab& tab) const;
@@ -36,9 +36,9 @@ public:
     // How many cats live here, belong to the player and can still be found; and what a cat is worth.
     virtual bool ShowsCounts() const { return true; }
 
-    // Whether the player knows what it looks like: it is here, was here, or is for sale.
+    // Whether the player knows what it looks like: it is here, lent, or for sale.
     static bool IsKnown(const CustomRuredAttributes& cat);
-    // Whether it is the player's, also while it is lent.
+    // Whether it is in the player's collection, as visitors are, too, or lent.
     static bool IsOwn(const CustomRuredAttributes& cat);
     // Whether it was handed over for a quest.
     static bool IsOnVisitingQuest(const CustomRuredAttributes& cat);

@@ -27,7 +27,7 @@ public:
         engine::Action<> onCollection;
     };
 
-    // Nothing for a special cat, half for one that had a room before, and the whole price for all others.
+    // Nothing for a special cat, half for one that is the player's already, and the whole price for all others.
     static int PriceOf(const CustomRuredAttributes& cat);
 
     // Asks the player for a room. Who is short of coins sees the coin shop instead, and the answer is false.

@@ -45,7 +45,7 @@ void FindCommonCat() {
         {.record = PlayerKitties::Instance()->CreateRured(), .buttonAddStates = ButtonAddStates::HouseAndCollection});
 }
 
-// Until cards do it.
+// A new level without any cards.
 void LetACatGrow() {
     const CatRecord cat = PlayerKitties::Instance()->Dive();
     if (!cat || !cat->CanLevelUp()) return;

@@ -42,6 +42,7 @@ public:
     void LockClose();
     void ForceAddToCollection() { Force(*addToCollection); }
     void ForceAddToHouse() { Force(*addToHome); }
+    // True lets the player rename the cat.
     void LockRuredInfo(bool unlock);
     void ReturnToNormal();
 

@@ -32,7 +32,8 @@ public:
     static engine::Bitmap TakeFace(const engine::ModelView::Look& cat, const std::string& hat, int pixels);
     static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& hat,
                                        const std::string& pose, const engine::PortraitView& view);
-    // The same of a cat as it looks now, seen from so many degrees to the left; none where nothing is drawn.
+    // The same of a cat as it looks now, seen from so many degrees to the left; none without a look, or where
+    // nothing is drawn.
     static std::shared_ptr<const engine::Sprite> PictureInPose(const CustomRuredAttributes& cat,
                                                                const std::string& pose, float left, int pixels = 512);
 };

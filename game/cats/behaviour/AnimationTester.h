@@ -13,6 +13,7 @@ public:
 
     // In place of the piece before, and with the cat on it.
     void CreateItem();
+    // Each shows what the other's name says: the scene's buttons stand so.
     void NextButtonPressed() { Turn(-1); }
     void PreviousButtonPressed() { Turn(1); }
 

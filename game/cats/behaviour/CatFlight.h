@@ -1,5 +1,5 @@
 #pragma once
-// A cat in the middle of a jump. It lands in time, but where may still change.
+// A cat in the middle of a jump. Where it lands may still change.
 
 #include "game/cats/behaviour/CatJump.h"
 

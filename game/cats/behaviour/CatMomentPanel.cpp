@@ -33,6 +33,7 @@ Wait CatMomentPanel::UntilViewIsFree() {
 }
 
 void CatMomentPanel::Afterwards(Action<> action) {
+    if (!action) return;
     auto* panel = PanelManager::Find<CatMomentPanel>();
     // What another screen brings meanwhile is seen there. Only naming the cat is a part of its moment.
     const bool looksElsewhere = panel && panel->IsCovered() && !Occupation::Is(Doing::NamingCat);

@@ -31,6 +31,7 @@ public:
     void TimeHasCome();
 
     void ChooseRandomVisitTime();
+    // Both do the same.
     void SetSpawnTimeExplicitly(const engine::DateTime& time) { ruredSpawnTime.EndAt(time); }
     void ForceSpawnTime(const engine::DateTime& time) { ruredSpawnTime.EndAt(time); }
     void PauseSpawnTimer();

@@ -51,7 +51,7 @@ protected:
     std::vector<std::shared_ptr<ConditionalObject>> conditions;
 };
 
-// Tells in the log about a window that can never open because of its dates.
+// Tells in the log about a window that lacks a date which its type needs.
 void ReadValue(const engine::Json& json, std::shared_ptr<AvailabilityItem>& out, const engine::Place& place);
 
 }  // namespace game

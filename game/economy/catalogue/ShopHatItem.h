@@ -14,7 +14,7 @@ public:
     }
 
     const std::string& ImageName() const { return imageName; }
-    int Duration() const { return duration; }                     // hours that a cat wears it
+    int Duration() const { return duration; }                     // hours; without effect
     bool ExplorationReward() const { return explorationReward; }  // found while exploring
     bool QuestReward() const { return questReward; }
     float XpPercent() const { return xpMultiplier * 100; }

@@ -1,6 +1,6 @@
 #pragma once
-// A new level, as a present: it shows all that the level gives and opens, and hands it out when it closes. Levels that
-// were reached before it could show come together.
+// A new level, as a present: it shows all that the level gives and opens. What it opens is open at once; coins and gems
+// come when it closes. Levels that were reached before it could show come together.
 
 #include "game/economy/level/LevelUnlocks.h"
 #include "game/economy/rewards/BaseReward.h"

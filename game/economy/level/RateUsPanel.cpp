@@ -19,17 +19,26 @@ constexpr const char* WAITS_PREF = "RateApp_Waits";
 
 const bool questionComes = Arrivals::Join(
     Arrival::Opinion, {.waits = [] { return CVPlayerPrefs::GetBool(WAITS_PREF) && PanelManager::Find<RateUsPanel>(); },
-                       .come = [] { PanelManager::Instance()->ShowPanel<RateUsPanel>(); }});
+                       .come = [] { PanelManager::Find<RateUsPanel>()->ShowIfPossible(); }});
 
 }  // namespace
 
-void RateUsPanel::AskSoon() const {
-    if (PlayerLevel::Now() >= minLevel && !CVPlayerPrefs::GetBool(RATE_PREF)) CVPlayerPrefs::SetBool(WAITS_PREF, true);
+bool RateUsPanel::MayAsk() const {
+    return PlayerLevel::Now() >= minLevel && !CVPlayerPrefs::GetBool(RATE_PREF);
 }
 
-void RateUsPanel::OnShow() {
-    const ByItself hearingIsNoDeed;
-    CVPlayerPrefs::DeleteKey(WAITS_PREF);
+bool RateUsPanel::ShowIfPossible() {
+    {
+        const ByItself hearingIsNoDeed;
+        CVPlayerPrefs::DeleteKey(WAITS_PREF);
+    }
+    if (!MayAsk()) return false;
+    PanelManager::Instance()->ShowPanel<RateUsPanel>();
+    return true;
+}
+
+void RateUsPanel::AskSoon() const {
+    if (MayAsk()) CVPlayerPrefs::SetBool(WAITS_PREF, true);
 }
 
 void RateUsPanel::OnSurePressed() {

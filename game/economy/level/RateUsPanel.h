@@ -7,7 +7,9 @@ namespace game {
 
 class RateUsPanel : public Panel {
 public:
-    // As soon as the player has time for it, also after the next start. Beginners aren't asked, nor those who did it.
+    // False for beginners, and for those who did it.
+    bool ShowIfPossible();
+    // The same as soon as the player has time for it, also after the next start.
     void AskSoon() const;
 
     void OnSurePressed();
@@ -15,12 +17,14 @@ public:
 
     // The question wants an answer.
     void OnBackPressed() override {}
-    void OnShow() override;
 
 protected:
     int minLevel = 7;
 
     BOOST_DESCRIBE_CLASS(RateUsPanel, (Panel), (OnSurePressed, OnLaterPressed), (minLevel), ())
+
+private:
+    bool MayAsk() const;
 };
 
 }  // namespace game

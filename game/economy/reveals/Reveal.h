@@ -42,7 +42,7 @@ public:
     void Keep();
 
 private:
-    // Calls a method later, on behalf of the house: the panel is gone by then.
+    // Calls a method later, on behalf of the house: the panel may be gone by then.
     template <class... Args>
     engine::Action<Args...> Then(void (Reveal::*method)(Args...)) {
         return {HouseController::Instance(),

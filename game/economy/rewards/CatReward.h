@@ -31,7 +31,7 @@ public:
     void ApplyReward() override;
     void ApplyWithParticles(const engine::Vector3&) override { ApplyReward(); }
 
-    // Where the player may send it: there must be a place in the house.
+    // Where the player may send it. Into a full house only if it is meant to live there.
     ButtonAddStates AddStates() const;
 };
 

@@ -6,7 +6,8 @@ namespace game {
 
 class ShopItem;
 
-// A piece of furniture. One that was found or won is revealed to the player; any other is only shown.
+// A piece of furniture. `FoundExploring` reveals it to the player, as explorers' finds are, also if it was won or paid
+// for in ribbons; any other is only shown.
 class FurnitureReward : public LuckySpinPrize {
 public:
     FurnitureReward(PlayerReward reward, const game::ShopItem* shopItem, bool foundExploring)

@@ -6,7 +6,7 @@ namespace game {
 
 class MaterialItem;
 
-// Material for renovations. What is found at a place on the map is only given if there is such a place.
+// Material for renovations. What is found at a place on the map is only given if it names one.
 class HardwareReward : public BaseReward {
 public:
     HardwareReward(PlayerReward reward, const MaterialItem* hardware)

@@ -6,7 +6,8 @@ namespace game {
 
 class ShopHatItem;
 
-// A hat. One that was found is revealed to the player; any other is only shown.
+// A hat. `FoundExploring` reveals it to the player, as explorers' finds are, also if it was paid for in ribbons; any
+// other is only shown.
 class HatReward : public BaseReward {
 public:
     HatReward(PlayerReward reward, const ShopHatItem* hatItem, bool foundExploring)

@@ -92,8 +92,7 @@ void ResultCell::ShowPicture(const BaseReward& reward) {
 void ResultCell::ShowTitle(const BaseReward& reward) {
     const ShopItem* thing = ThingOf(reward);
     ShowText(itemName, thing ? thing->ItemName() : "");
-    const std::string forSale = Translation::Get("Panels/LevelUpPanel/ForSale") + "  ";
-    ShowText(shopTag, thing ? forSale + thing->ItemCost().CostString() : "");
+    ShowText(shopTag, thing ? "<size=32><sprite name=\"Shop\"></size>  " + thing->ItemCost().CostString() : "");
     switch (reward.GetRewardType()) {
         case PlayerReward::Reward::Daily:
             return ShowText(titleText, Translation::Get("Rewards/DailyRewards"));

@@ -21,7 +21,7 @@ public:
 
     // Where it leads.
     void SetSelectDelegate(SelectDelegate to) { selectDelegate = std::move(to); }
-    // Goes there, once. As long as the introduction isn't over, nothing happens.
+    // Goes there, once. Until the first chapter of the introduction is over, nothing happens.
     void OnSelect();
 
     RuredButton* Button() const { return button.Get(); }

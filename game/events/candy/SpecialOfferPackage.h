@@ -1,5 +1,5 @@
 #pragma once
-// What an event sells for real money: cats, furniture and hats, all in one pack.
+// What the offer of an event's pack shows: cats, furniture and hats. PurchaseManager gives them to the buyer.
 
 #include <string>
 #include <vector>

@@ -1,10 +1,11 @@
 #pragma once
 // The weekly challenge. The back end plans one for each week; meanwhile cats bring something home from their trips,
-// which counts on a ranking. Its end brings a present, and a higher or a lower league. Ribbons, which only challenges
-// give, buy cats and hats in the store.
+// which counts on a ranking. Its end brings a present, and a higher or a lower league. Ribbons, which come with
+// challenges, buy cats and hats in the store.
 //
-// What it asks the back end passes a gate (ChallengeGate.h). The states in RuredAdventuresState.h decide what is asked
-// and when. Only a score that has just grown, and the rows after a score or a new name, don't wait for the gate.
+// What it asks the back end passes a gate (ChallengeGate.h). The states in RuredAdventuresState.h ask from time to
+// time, and whoever shows the ranking asks for its rows. Only a score that has just grown, and the rows after a score
+// or a new name, don't wait for the gate.
 
 #include <memory>
 #include <source_location>
@@ -150,7 +151,7 @@ public:
     bool HasChangedLeague() const { return league.Now() != league.Told(); }
     AdventureLeagues TopLeague() const { return topLeague; }
     static RuredAdventuresLeague GetLeagueData(AdventureLeagues league) { return {league}; }
-    // Up or down by the place on a ranking. Who has no place stays.
+    // Up or down by the place on a ranking. Not for somebody without one: 0 counts as the first.
     AdventureLeagues SetLeague(int rank);
     AdventureLeagues Promote();
     AdventureLeagues Demote();

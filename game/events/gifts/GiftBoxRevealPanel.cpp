@@ -129,7 +129,7 @@ void GiftBoxRevealPanel::DetermineGiftBoxRewards() {
     if (!giftBox) return;
     if (rewardFeatures->addRibbons) rewardFeatures->addRibbons(giftBox->Ribbons());
     const auto isMoney = [](Kind kind) { return kind == Kind::Coins || kind == Kind::Gems; };
-    // Money leaves the ledger here, and comes right below, since reports name this present.
+    // Money comes right below, since reports name this present. What was noted for a video leaves the ledger here.
     for (const auto& reward : packed)
         isMoney(reward->GetRewardType()) ? reward->BaseReward::ApplyReward() : reward->ApplyReward();
     PlayerCurrency& purse = *PlayerCurrency::Instance();

@@ -47,10 +47,10 @@ std::string DrawMaterial() {
     const HardwareManager* materials = HardwareManager::Instance();
     const HouseController* house = HouseController::Instance();
     if (!materials) return "";
-    // Nobody needs a brush before the terrace.
+    // Nothing takes paint before the terrace is done.
     HardwareManager::Materials omitted;
     if (!house || !house->IsRoomRenovated(std::string(HouseController::TerracedGardenFY02Identifier)))
-        omitted.push_back(materials->GetHardwareItem("paintBrush"));
+        omitted.push_back(materials->GetHardwareItem("Paint"));
     const MaterialItem* drawn = materials->GetRandomItem(omitted);
     return drawn ? drawn->MaterialKey() : "";
 }

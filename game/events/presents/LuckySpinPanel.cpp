@@ -152,6 +152,7 @@ void LuckySpinPanel::OnCreated() {
 }
 
 void LuckySpinPanel::OnShow() {
+    // Whoever opens it may turn once more when the day's turns are used up, at the last price.
     constexpr int mostSpins = 12;
     LuckySpinManager::Instance()->CheckForFreeSpin();
     DataController::Instance()->luckySpinLastCheckDate.Begin();

@@ -74,7 +74,7 @@ private:
     // Whether coins or gems still fly to one of them.
     bool FillsPurse() const;
 
-    // Nothing of an earlier turn is left on it. More of a day can't be turned.
+    // Nothing of an earlier turn is left on it. With so many turns of the day behind him, the player has no other.
     void BeginAnew(int mostSpins);
     // What was won has a screen of its own, which may lead on. The wheel that comes back then is a new one.
     void OnCovered();

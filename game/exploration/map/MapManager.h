@@ -29,8 +29,9 @@ public:
     // The places of the town and then those of the island in the mist, as the player meets them.
     const std::vector<engine::Ref<MapLocation>>& MapLocations();
     MapLocation* GetMapLocationFromLocationItem(const LocationItem* item);
-    // The first place for an unknown one.
+    // None for an index that no place has.
     MapLocation* LocationAt(int index);
+    // 0 for an unknown place.
     int IndexOf(const LocationItem* location);
 
     // Opens the card of a place; nothing for none. The buttons on it that bring cats home may pulse.
@@ -67,6 +68,7 @@ public:
     void UnlockLocation(int index);
     // Only this place answers; its card opens with pulsing buttons that bring cats home.
     void ForceRushAtLocation(int index, bool force);
+    // All places answer, and the card of this one opens with such buttons.
     void SoftRushAtLocation(const LocationItem* location);
 
     void OnCreated() override;

@@ -1,6 +1,6 @@
 #pragma once
-// What the back key does in the house while no panel is open: it leads from a cat back to its room, and from anywhere
-// else out of the game, after a question.
+// What the back key does in the house while no panel is open: it closes a wish's card, leads from a cat back to its
+// room, and from anywhere else out of the game, after a question.
 
 #include "engine/content/ComponentTypes.h"
 

@@ -43,7 +43,7 @@ public:
     void EnterRoomCam(RoomManager* room, bool instant = false);
     // To the room that was shown last, or the living room.
     void ReturnToRoom(bool instant = false);
-    // Follows a cat. Its room becomes the current one, unless that is to be ignored.
+    // Follows a cat. Its room becomes the current one, also with `ignoreRoom`.
     void EnterRuredCam(RuredController* kitty, bool instant = false, bool ignoreRoom = false);
     // A room while it is furnished.
     void EnterFurnitureCam(RoomManager* room, bool instant = false);

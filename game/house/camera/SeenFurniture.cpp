@@ -40,7 +40,8 @@ std::vector<Vector3> RaysOf(const Vector2& finger, const Camera& camera) {
 
 std::optional<float> DistanceToModel(const FurnitureItem& piece, const Vector3& eye, const std::vector<Vector3>& rays) {
     std::vector<float> ways(rays.size(), asFarAsSeen);
-    piece.Model().Shorten(eye, rays, ways);
+    // The seat of some pieces is a model of its own, since it moves.
+    for (const ModelView* part : piece.PulseAnchor()->GetAllInChildren<ModelView>()) part->Shorten(eye, rays, ways);
     for (size_t i = 0; i < placesOfFinger; ++i) {
         if (ways[i] == asFarAsSeen) continue;
         const bool isThin = ways[placesOfFinger + i] == asFarAsSeen;

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Who can speak to the player: the cats of the house, the people of the town, and guests of the seasons. The names
-// stand in the paths of pictures and texts, the numbers in content.
+// Who can speak to the player: the cats of the house, the people of the town, and guests of the seasons. Content has
+// their names, as do the paths of pictures and texts.
 enum class DialogueCharacters {
     Dive,
     Custard,

@@ -1,5 +1,5 @@
 #pragma once
-// A page of the scrapbook, which stories and shops bring.
+// A page of the scrapbook, which stories bring.
 
 #include "game/house/finds/CollectableItem.h"
 

@@ -228,7 +228,8 @@ void FurnitureItem::InteractionBegan(RuredController* cat, PropInteractionTypes 
     if (!propCycleParameterName.empty()) animator->SetInt(propCycleParameterName, currentPropCycle);
     animator->SetTrigger("Idle");
     if (type == PropInteractionTypes::Drop) animator->SetTrigger("Drop");
-    if (type == PropInteractionTypes::WalkUp) animator->SetTrigger("WalkUp");
+    // A swing also swings with a cat that slept there when the game began.
+    if (type != PropInteractionTypes::Drop) animator->SetTrigger("WalkUp");
 }
 
 void FurnitureItem::AddUser(RuredController& cat) {
@@ -252,6 +253,7 @@ void FurnitureItem::InteractionComplete(RuredController* cat) {
 void FurnitureItem::PurgeInteractingKitties() {
     const std::vector<RuredController*> users = Present(std::exchange(currentKittiesUsingProp, {}));
     for (auto user = users.rbegin(); user != users.rend(); ++user) (*user)->Play().LoseProp();
+    if (animator) animator->SetTrigger("Idle");
 }
 
 bool FurnitureItem::IsRuredOnFurniture(const RuredController* cat) const {

@@ -12,10 +12,13 @@ public:
     FurnitureUse use;
 
     // The triggers of that variant, unless the piece is used as its way says. Each visit goes on to the next variant,
-    // so the first one sees variant 1.
+    // so the first one sees variant 1. Where a cat that is dropped does something else, as on a bed, it goes on doing
+    // so.
     void Choose(int variant, std::string& walkUpTrigger, std::string& dropTrigger) const {
         const std::string& move = variant == 1 ? use.first : use.then;
-        if (!move.empty()) walkUpTrigger = dropTrigger = move;
+        if (move.empty()) return;
+        if (dropTrigger == walkUpTrigger) dropTrigger = move;
+        walkUpTrigger = move;
     }
 
     BOOST_DESCRIBE_CLASS(FurnitureMoves, (), (), (), ())

@@ -28,7 +28,7 @@ public:
     enum class Buttons { Shop, MyStuff, Map, Treats };
     static std::vector<Buttons> AllButtons();
 
-    // --- Showing and hiding. What is hidden for good comes back only when that is overridden.
+    // --- Showing and hiding. What is hidden for good stays so with ShowButtons(false); the other ways bring it back.
 
     void ShowButtons();
     void ShowButtons(bool overrideHidePerminently);
@@ -82,6 +82,7 @@ public:
 
     // What is on offer, and its price. Without an item, the popup keeps the one that it has.
     void ShowFurniturePurchasePopup(bool show, ShopItem* shopItem, bool purchaseMode);
+    // Shows the button that ends furnishing, whatever is said, but not in the introduction.
     void SwitchCancelAndDoneButtons(bool canConfirm);
     void CancelFurniturePressed();
     void ConfirmFurniturePressed();

@@ -37,6 +37,7 @@ public:
     void OnHide() override;
 
 protected:
+    // There is no createCatButton yet.
     engine::Ref<RuredButton> catListButton, keepsakesButton, scrapbookButton, catCollectionButton, photoAlbumButton,
         catActivityButton, toysButton, treatsButton, createCatButton, closeButton;
 

@@ -6,6 +6,7 @@
 #include "engine/core/Random.h"
 #include "game/app/attention/Occupation.h"
 #include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/save/ServerSaveUtil.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
@@ -506,7 +507,10 @@ void ItemPlacement::OnFrame() {
 // --- The player leaves the game
 
 void ItemPlacement::OnAppPaused(bool paused) {
-    if (paused) SaveSoFar();
+    if (!paused) return;
+    SaveSoFar();
+    // Plants that have made room for the piece on offer go on doing so.
+    if (IsFurnishing()) FurnitureChanged();
 }
 
 void ItemPlacement::OnAppQuit() {
@@ -514,7 +518,10 @@ void ItemPlacement::OnAppQuit() {
 }
 
 void ItemPlacement::SaveSoFar() const {
-    if (IsFurnishing() && IsRoomInOrder()) CurrentRoom()->RoomFurniture()->SaveItemsForRoom();
+    if (!IsFurnishing() || !IsRoomInOrder()) return;
+    CurrentRoom()->RoomFurniture()->SaveItemsForRoom();
+    // The back end may have been told already that the player leaves.
+    if (!ServerSaveUtil::InstanceIsNull()) ServerSaveUtil::Instance()->Save("Furnishing");
 }
 
 REGISTER_COMPONENT(ItemPlacement)

@@ -88,7 +88,7 @@ public:
     void KeepLessonInOrder();
     // May the piece on offer be bought where it stands?
     bool CanPlaceNewItem() const { return newItem && AllValidPositionsCheck(); }
-    // Both need a room in order, and that the story lets go of the piece.
+    // Both need that the story lets go of the piece; to change rooms, this one must be in order, too.
     bool CanSwapRoom() const;
     bool CanPutAway() const;
 
@@ -138,7 +138,7 @@ private:
     void FinaliseItems(EditModes next);
     void SendCatTo(FurnitureItem& item);
     engine::Task RaiseDust(Footprint floor);
-    // Over the other rooms, while this one is furnished.
+    // Over the other rooms of the house, not the gardens, while this one is furnished.
     static void UpdateVeils();
     engine::Task ReturnTo(engine::Ref<RoomManager> room);
     // What led the player here is seen again, unless he goes on.

@@ -8,7 +8,7 @@ namespace game {
 // What features do when the player begins to play; see StepList.
 enum class GameBegins { Introduction };
 
-// What they do at each tick, in this order. A step of the first group may end the tick.
+// What they do at each tick, in this order. One of the first group may leave out the second.
 enum class GameTickBegins { RestOfWelcome, CatsWaits, GiveawayCats, Events };
 enum class GameTick { Chests, Introduction, FreeSpin };
 
@@ -17,7 +17,8 @@ public:
     void Enter() override;
     void Execute() override;
 
-    // Leaves out the rest of this tick, as an event does that wants the player's attention.
+    // Leaves out the steps of GameTick, as an event does that wants the player's attention. Those of GameTickBegins
+    // still run.
     static void EndTick();
 };
 

@@ -72,8 +72,9 @@ bool StateChain::Join(HouseState place, Make make) {
 }
 
 void StateChain::Begin() {
-    // After a call, the player still sees to what came in between.
-    *reception = {.hasOffers = !IsInterrupted()};
+    // After a call, the player still sees to what came in between. A phone may report his return twice.
+    const bool hadOffers = !reception->at || reception->hasOffers;
+    *reception = {.hasOffers = hadOffers && !IsInterrupted()};
     EnterFrom(Joined().begin());
 }
 

@@ -25,7 +25,8 @@ public:
     static int64_t OffsetFromServerMilliseconds();
     // The back end's time when it last told it, also in an earlier run; 0 for never.
     static int64_t LastSyncTimestamp();
-    // Whether the back end has answered since the game started, went to the background or came back.
+    // Whether the back end has answered, or a test of the connection has ended, well or not, since the game started,
+    // went to the background or came back.
     static bool RefreshedSinceStartOrResume();
 
     // --- For those who talk to the back end

@@ -37,7 +37,8 @@ public:
     using TeamDelegate = Delegate<CVTeam>;
     using TeamListDelegate = Delegate<std::vector<CVTeam>>;
     using TeamJoinResponseDelegate = Delegate<TeamJoinResponse>;
-    // Hears what went wrong, such as one of the TeamErrors; none when all is well.
+    // Hears what went wrong, such as one of the TeamErrors; none when all is well, or when nobody
+    // knows who plays.
     using TeamActionResponse = Delegate<std::string>;
     using DonationDelegate = engine::Action<bool, const std::optional<CVDonationRequest>&>;
     using DonationListDelegate = engine::Action<const std::vector<CVDonationRequest>&>;

@@ -98,7 +98,8 @@ public:
     static bool IsLoading() { return Sync().IsLoading(); }
     // Values and deletions that wait for a save: also those of one that the end of the game cut off.
     static int PendingChangesCount();
-    // The version that this device builds on; -1 before the first save.
+    // The version that this device builds on: 0 while it knows of none, -1 once the back end said that it has no
+    // values.
     static int32_t ClientDataVersion() { return Local().record.version.value_or(0); }
     static bool HasClientDataVersion() { return Local().record.version.has_value(); }
     // Whether the conflict that is open lies between old values here, to which the player has added nothing, and newer

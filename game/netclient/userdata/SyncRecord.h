@@ -14,8 +14,10 @@ namespace game {
 struct SyncRecord {
     CVRequestUserDataChanges pending;                     // no save has taken them yet
     std::optional<CVRequestUserDataChanges> outstanding;  // sent with a save whose answer did not come yet
-    std::optional<int32_t> version;  // of the back end's values that these grew from; -1 before the first save
-    std::string versionUser;         // the player whose values have that version
+    // Of the back end's values that these grew from: none while the device knows of none, -1 once the back end said
+    // that it has no values.
+    std::optional<int32_t> version;
+    std::string versionUser;  // the player whose values have that version
 
     std::set<std::string> byItself;  // keys that only the house has changed since
 

@@ -45,6 +45,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("AcquireFurnitureQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("AcquireFurnitureQuest"); }
     std::vector<std::string> GetConditionalStrings() const override { return {furnitureID}; }
+    std::string Sign() const override { return "Shop"; }
     Ways WayOn() const override { return Ways::Get; }
 
     BOOST_DESCRIBE_CLASS(AcquireFurnitureQuest, (RuredQuest), (), (), (furnitureID, owned, previouslyOwnedCount))

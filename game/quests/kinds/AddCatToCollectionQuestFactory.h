@@ -38,6 +38,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("AddCatToCollectionQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("AddCatToCollectionQuest"); }
     std::vector<std::string> GetConditionalStrings() const override { return {}; }
+    std::string Sign() const override { return "UnfoundCats/Silhouette Unknown"; }
     void OnEndQuest(bool wasCompleted) override;
 
     BOOST_DESCRIBE_CLASS(AddCatToCollectionQuest, (RuredQuest), (), (),

@@ -29,6 +29,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("CurrencyRequestQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("CurrencyRequestQuest"); }
     std::vector<std::string> GetConditionalStrings() const override { return {}; }
+    std::string Sign() const override { return useGems ? "Gem" : "Coin"; }
 
     BOOST_DESCRIBE_CLASS(CurrencyRequestQuest, (DonationQuest), (), (), (useGems, donated))
 

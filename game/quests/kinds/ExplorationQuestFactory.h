@@ -40,6 +40,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("ExplorationQuest"); }
     std::string QuestHelperInfo() const override;
     std::vector<std::string> GetConditionalStrings() const override;
+    std::string Sign() const override { return "Map"; }
     Ways WayOn() const override { return Ways::Explore; }
     void OnEndQuest(bool wasCompleted) override;
 

@@ -59,6 +59,25 @@ std::string FtuTriggerQuest::QuestHelperInfo() const {
     return ClassQuestHelperInfo("FtuTriggerQuest/" + std::string(EnumName(trigger)));
 }
 
+std::string FtuTriggerQuest::Sign() const {
+    switch (trigger) {
+        using enum FTUQuestTrigger;
+        case KeepsakeFound:
+            return "Suitcase";
+        case MovedCatIntoHouse:
+            return "UnfoundCats/Silhouette Unknown";
+        case HerbertFound:
+            return "Map";
+        case GiveCatTreat:
+        case GiveVivadTreat:
+            return "Treats";
+        case BuySeat:
+            return "InventorySubCategoryIcons/Icon_Seating";
+        default:
+            return "Star";
+    }
+}
+
 // A new level counts at once, also while its card waits for a quiet moment.
 void FtuTriggerQuest::Subscribe() {
     onQuestTriggerFired->Add(this, &FtuTriggerQuest::OnTrigger);

@@ -57,6 +57,7 @@ public:
     std::string QuestName() const override;
     std::string QuestHelperInfo() const override;
     std::vector<std::string> GetConditionalStrings() const override { return {}; }
+    std::string Sign() const override;
 
     void OnStartQuest() override;
     void OnEndQuest(bool wasCompleted) override;

@@ -30,6 +30,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("FurnitureGiveawayQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("FurnitureGiveawayQuest"); }
     std::vector<std::string> GetConditionalStrings() const override { return {furnitureID}; }
+    std::string Sign() const override { return "Shop"; }
     void TryDonate() override;
 
     BOOST_DESCRIBE_CLASS(FurnitureGiveawayQuest, (DonationQuest), (), (), (furnitureID, donated))

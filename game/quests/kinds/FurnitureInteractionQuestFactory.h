@@ -37,6 +37,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("FurnitureInteractionQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("FurnitureInteractionQuest"); }
     std::vector<std::string> GetConditionalStrings() const override;
+    std::string Sign() const override { return "InventorySubCategoryIcons/Icon_Seating"; }
     Ways WayOn() const override { return WayToUse(furnitureID); }
 
     BOOST_DESCRIBE_CLASS(FurnitureInteractionQuest, (RuredQuest), (), (),

@@ -41,6 +41,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("HardwareRequestQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("HardwareRequestQuest"); }
     std::vector<std::string> GetConditionalStrings() const override { return {HardwareName()}; }
+    std::string Sign() const override { return "Storage"; }
     void TryDonate() override;
 
     BOOST_DESCRIBE_CLASS(HardwareRequestQuest, (DonationQuest), (HardwareName), (),

@@ -30,6 +30,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("LevelUpQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("LevelUpQuest"); }
     std::vector<std::string> GetConditionalStrings() const override { return {}; }
+    std::string Sign() const override { return "Star"; }
 
     BOOST_DESCRIBE_CLASS(LevelUpQuest, (RuredQuest), (), (), ())
 

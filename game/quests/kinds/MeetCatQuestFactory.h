@@ -29,6 +29,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("MeetCatQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("MeetCatQuest"); }
     std::vector<std::string> GetConditionalStrings() const override { return {}; }
+    std::string Sign() const override { return "UnfoundCats/Silhouette Unknown"; }
 
     BOOST_DESCRIBE_CLASS(MeetCatQuest, (RuredQuest), (), (), (catsMet))
 

@@ -41,6 +41,7 @@ public:
         return ClassQuestHelperInfo(requiresEdit ? "PhotoQuest/RequiresEdit" : "PhotoQuest/Default");
     }
     std::vector<std::string> GetConditionalStrings() const override;
+    std::string Sign() const override { return "Camera"; }
     Ways WayOn() const override { return WayToUse(furnitureID); }
     void OnQuestLoaded() override;
     void OnEndQuest(bool wasCompleted) override;

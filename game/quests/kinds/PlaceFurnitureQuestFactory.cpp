@@ -68,6 +68,10 @@ std::vector<std::string> PlaceFurnitureQuest::GetConditionalStrings() const {
     return furnitureID.empty() ? std::vector<std::string>() : std::vector{furnitureID};
 }
 
+std::string PlaceFurnitureQuest::Sign() const {
+    return furnitureCategory.empty() ? "Shop" : "InventorySubCategoryIcons/Icon_" + furnitureCategory;
+}
+
 void PlaceFurnitureQuest::Subscribe() {
     if (ItemPlacement* placement = ItemPlacement::Instance())
         placement->onItemPlaced.Add(this, &PlaceFurnitureQuest::OnItemPlaced);

@@ -28,6 +28,7 @@ public:
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("PlaceFurnitureQuest"); }
     void OnQuestLoaded() override;
     std::vector<std::string> GetConditionalStrings() const override;
+    std::string Sign() const override;
     Ways WayOn() const override { return Ways::Get; }
 
     BOOST_DESCRIBE_CLASS(PlaceFurnitureQuest, (RuredQuest), (), (), (furnitureID, furnitureCategory, placed))

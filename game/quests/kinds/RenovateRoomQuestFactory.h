@@ -27,6 +27,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("RenovateRoomQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("RenovateRoomQuest"); }
     std::vector<std::string> GetConditionalStrings() const override { return {}; }
+    std::string Sign() const override { return "Renovate"; }
 
     BOOST_DESCRIBE_CLASS(RenovateRoomQuest, (RuredQuest), (), (), (roomID, renovated))
 

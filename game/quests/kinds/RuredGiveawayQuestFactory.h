@@ -37,6 +37,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("RuredGiveawayQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("RuredGiveawayQuest"); }
     std::vector<std::string> GetConditionalStrings() const override { return {}; }
+    std::string Sign() const override { return "Cats"; }
     bool IsDonation() const override { return true; }
     // Lets the player choose the cat.
     void TryDonate() override;

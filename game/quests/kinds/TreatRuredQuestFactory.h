@@ -32,6 +32,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("TreatRuredQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("TreatRuredQuest"); }
     std::vector<std::string> GetConditionalStrings() const override;
+    std::string Sign() const override { return "Treats"; }
     void OnQuestLoaded() override;
 
     BOOST_DESCRIBE_CLASS(TreatRuredQuest, (RuredQuest), (), (), (treatsFed, catID, completeTreatAnim))

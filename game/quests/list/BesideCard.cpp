@@ -16,6 +16,7 @@ void BesideCard::Clicked(const Pointer& pointer) {
     const Ref<RuredButton> below = ButtonBelow(pointer.position);
     // A finger that was drawn there over the house has only let go of that.
     if (!below || !(below == ButtonBelow(pointer.start))) return OnClick();
+    // Only the card closes. The button below plays its own sound, and notes the tap.
     for (const Call& call : click) call();
     // It stays with a card that a lesson keeps open.
     if (Object().ActiveSelf() || !below) return;

@@ -60,6 +60,10 @@ void QuestDetailsPopup::ShowFinds() {
     finds.clear();
     for (const std::string& id : quest->GetConditionalStrings())
         if (const std::optional<QuestFind> find = QuestFind::Of(id)) finds.push_back(*find);
+    // A cat alone doesn't tell what is to be done for it.
+    const bool showsThing = std::ranges::any_of(finds, [](const QuestFind& find) { return !find.IsCat(); });
+    sign->Object().SetActive(!showsThing && finds.size() < findButtons.size());
+    sign->SetSprite(SpriteWrapper(quest->Sign()));
     for (size_t i = 0; i < findButtons.size(); ++i) {
         RuredButton& button = *findButtons[i].button;
         button.Object().SetActive(i < finds.size());

@@ -53,6 +53,7 @@ protected:
     engine::Ref<engine::Label> questTitle, questDescription, progress, skipAmount, storyChainProgress;
     engine::Ref<engine::Slider> progressSlider;
     engine::Ref<engine::SceneObject> tick, rewardCollection, storyChainProgressGroup, newBadge, pointer;
+    engine::Ref<ManagedImage> sign;
     engine::Ref<RuredButton> skipButton, infoButton;
     engine::Ref<RuredTextButton> actionButton;
     std::vector<FindButton> findButtons;
@@ -60,7 +61,7 @@ protected:
 
     BOOST_DESCRIBE_CLASS(QuestDetailsPopup, (), (OnActionButton, OnSkip, OnInfoPressed, OnTitlePressed),
                          (questTitle, questDescription, progress, skipAmount, storyChainProgress, progressSlider, tick,
-                          rewardCollection, storyChainProgressGroup, newBadge, pointer, skipButton, infoButton,
+                          rewardCollection, storyChainProgressGroup, newBadge, pointer, sign, skipButton, infoButton,
                           actionButton, findButtons, questReward),
                          ())
 

@@ -19,6 +19,7 @@ public:
     static std::optional<QuestFind> Of(const std::string& id);
 
     SpriteWrapper Picture() const;
+    bool IsCat() const { return cat != nullptr; }
     // Whether a quest that goes on in this way does so there. Material is found everywhere.
     bool LeadsOn(RuredQuest::Ways way) const;
     // Shows it to the player: in its room, in the store, on the map or in the storage.

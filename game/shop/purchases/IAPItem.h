@@ -13,9 +13,9 @@ struct IAPItem {
     std::string friendlyID;   // within the game
     std::string description;  // for designers
     Purchasing::ProductType productType = Purchasing::ProductType::Consumable;
-    std::string storeID;          // in the stores
-    std::string discountStoreID;  // of the same thing for less; empty when there is no such offer
-    std::string appleStoreID, googleStoreID;
+    std::string storeID;                      // in the stores
+    std::string discountStoreID;              // of the same thing for less; empty when there is no such offer
+    std::string appleStoreID, googleStoreID;  // no product has one
     bool AppleAppStore = true, GooglePlay = true, AmazonApps = true;  // which stores offer it
     std::vector<std::string> subPurchases;                            // what becomes the player's together with it
     float price = 0;                                                  // in dollars, where no store says what it costs

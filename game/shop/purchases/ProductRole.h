@@ -26,7 +26,8 @@ struct ProductRole {
     Kind kind;
     Amount coins = nullptr, gems = nullptr;
 
-    // Whether it can be bought again and again. All else is the player's for good.
+    // Whether the store sells it again and again; of the bundles, the game's own shop sells each once. All else is the
+    // player's for good.
     bool IsConsumable() const { return kind == Kind::CoinPack || kind == Kind::GemPack || kind == Kind::Bundle; }
     bool BringsCat() const { return kind == Kind::SpecialPack || kind == Kind::Cat; }
     int Coins() const;

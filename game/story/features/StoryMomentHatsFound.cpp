@@ -38,6 +38,7 @@ bool StoryMomentHatsFound::CanBegin() const {
 
 void StoryMomentHatsFound::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    isGiven = false;
     HatManager& hats = *HatManager::Instance();
     if (hats.AllOwnedHats().empty()) {
         // The game has ended before anybody said thank you.
@@ -89,6 +90,7 @@ void StoryMomentHatsFound::OpenInventory() {
 }
 
 void StoryMomentHatsFound::OnPanelShown(Panel& panel) {
+    if (isGiven) return;
     if (auto* inventory = panel.Object().Get<InventoryPanel>()) {
         TakeAway(tutorialHand);
         constexpr int none = InventoryPanel::unchanged;
@@ -120,7 +122,7 @@ void StoryMomentHatsFound::OnViewChanged(CameraNode::CameraNodeTypes view) {
 }
 
 void StoryMomentHatsFound::PointAtCat() {
-    const RuredController* cat = WorldTapTarget();
+    const RuredController* cat = isGiven ? nullptr : WorldTapTarget();
     if (!cat) return;
     TakeAway(catHand);
     catHand = PointAtThing(cat->RuredFollowTarget());
@@ -136,6 +138,8 @@ void StoryMomentHatsFound::LeaveOnly(const RuredController* only) const {
 }
 
 void StoryMomentHatsFound::OnHatGiven(RuredController& cat) {
+    isGiven = true;
+    PanelOf<InventoryPanel>()->SetCloseToNormal();
     // The player sees it first.
     CatMomentPanel::Afterwards(
         {this, [this, cat = cat.Record()] { Say(cat, {dialogueComponents.at(1)}, WhenDone(), true); }});

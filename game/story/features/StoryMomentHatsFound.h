@@ -49,6 +49,7 @@ private:
     std::string targetRuredId;
     engine::Ref<RuredController> worldTapTarget;
     engine::Ref<TutorialHand> catHand;
+    bool isGiven = false;  // the hat: the lesson leads nowhere any more
 };
 
 }  // namespace game

@@ -87,6 +87,8 @@ MessagePanel* MessagePanel::ShowMessage(MessageType type, const ExtraData& extra
     panel->ShowButtons(message->buttonGroup);
     panel->title->SetText(message->title);
     panel->description->SetText(message->description);
+    // Nobody should be tempted to pay for throwing something away.
+    if (type == MessageType::SkipQuestConfirm) panel->priceButton->SetColors("quiet");
     panel->Show();
     return panel;
 }

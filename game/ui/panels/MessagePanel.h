@@ -61,14 +61,14 @@ public:
 protected:
     engine::Ref<engine::Label> description;
     engine::Ref<engine::SceneObject> singleButton, doubleButton, itemButton;
-    engine::Ref<engine::Skin> yesButton;
+    engine::Ref<engine::Skin> yesButton, priceButton;
     engine::Ref<engine::Image> itemSprite;
     engine::Ref<engine::Label> itemCountText, itemButtonText;
     std::shared_ptr<const engine::Sprite> gemSprite;
 
     BOOST_DESCRIBE_CLASS(MessagePanel, (AnsweredPopup), (),
-                         (description, singleButton, doubleButton, itemButton, yesButton, itemSprite, itemCountText,
-                          itemButtonText, gemSprite),
+                         (description, singleButton, doubleButton, itemButton, yesButton, priceButton, itemSprite,
+                          itemCountText, itemButtonText, gemSprite),
                          ())
 
 private:

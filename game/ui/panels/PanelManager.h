@@ -48,7 +48,8 @@ public:
         return panels ? panels->GetPanel(type) : nullptr;
     }
 
-    // For a panel that the scene lacks, nothing happens. `clearActive` hides all others first.
+    // For a panel that the scene lacks, nothing happens. `clearActive` hides all others first,
+    // but for results that nobody has seen yet.
     template <class T>
     void ShowPanel(bool clearActive = false) {
         ShowPanel(PanelWith(GetPanel<T>()), clearActive);

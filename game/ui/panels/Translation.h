@@ -33,7 +33,7 @@ public:
         std::string key, value;
     };
 
-    // Words that panels share.
+    // No text stands below this path: the words that panels share stand below "Panels/Common/Term".
     struct PanelCommon {
         static constexpr std::string_view term = "Panel/Common/Term/{0}";
         static std::string Get(std::string_view commonTerm) { return Translation::Get(term, {commonTerm}); }

@@ -3,7 +3,7 @@
 // template of a cell; mostly it lives as long as the panel that shows the list:
 //
 //     const int pool = UIPoolManager::RegisterPool(*cell, UIPool::Scope::Panel, 20, false, true, grid);
-//     UIPoolManager::SetScope(pool, PanelManager::Instance()->GetActivePanel());
+//     UIPoolManager::SetScope(pool, Object().GetInParents<Panel>(true));
 //     for (...) Fill(*UIPoolManager::GetObject(pool));
 //     ...
 //     UIPoolManager::ReturnAllToPool(pool, false);

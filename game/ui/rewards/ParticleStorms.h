@@ -36,8 +36,8 @@ public:
 
     // Whether something is on its way there, or its sparks are still seen.
     bool FlyTo(const Box* place) const;
-    // The same for all that the player was given. What cats earn doesn't count: somebody always earns something. What
-    // would cover the places where it lands waits for it.
+    // The same for all that the player was given. Payments count as well, but not what cats earn: somebody always
+    // earns something. What would cover the places where it lands waits for it.
     static bool BringPresents();
     // All that is in the air.
     void GoBehindScreens();

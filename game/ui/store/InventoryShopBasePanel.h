@@ -33,7 +33,7 @@ public:
 
     // Runs once, at the end of the next show.
     OnShowDelegate onShowDelegate;
-    // Each tab and each cell that is chosen, until the panel goes.
+    // Each tab, and each piece of furniture that is chosen, until the panel goes.
     OnSubCategorySelectedDelegate SubCategorySelectedDelegate;
     OnCellSelected ItemSelectedDelegate;
 

@@ -9,7 +9,7 @@ class InventoryShopPanelCategoryButton : public RuredButton {
 public:
     void Select(bool selected);
 
-    // The player's level that opens the category.
+    // The player's level that opens the category, for who locks the tab. It does nothing by itself.
     int MinimumLevelRequired() const { return minimumLevelRequired; }
     // A lock, and that level below it.
     std::string LockedLevel() const;

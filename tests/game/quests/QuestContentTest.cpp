@@ -9,6 +9,7 @@
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/dialogue/CharacterItem.h"
 #include "game/quests/PhotoEvents.h"
+#include "game/quests/list/QuestFind.h"
 #include "game/quests/stories/StoryChainController.h"
 #include "tests/game/quests/QuestsFixture.h"
 
@@ -45,7 +46,14 @@ protected:
     // As in widgets/QuestCard and panels/DialoguePanel.
     static void ExpectOnCard(const RuredQuest& quest) {
         const std::string text = quest.RequirementString();
-        const size_t finds = std::min<size_t>(2, quest.GetConditionalStrings().size());
+        const std::vector<std::string> ids = quest.GetConditionalStrings();
+        const bool showsThing = std::ranges::any_of(ids, [](const std::string& id) {
+            const std::optional<QuestFind> find = QuestFind::Of(id);
+            return find && !find->IsCat();
+        });
+        // Where no thing says what is wanted, a sign does, in the place of another find.
+        const size_t finds = std::min<size_t>(2, ids.size() + !showsThing);
+        EXPECT_TRUE(Engine::Current().interface.Look().HasPicture(quest.Sign())) << quest.Sign();
         constexpr size_t mostLines = 4;
         EXPECT_THAT(text, Not(AnyOf(HasSubstr("{"), HasSubstr("Quests/"), HasSubstr("StoryChains/")))) << text;
         EXPECT_LE(LinesIn(text, "Wish", 492 - 100 * static_cast<float>(finds)), mostLines) << text;

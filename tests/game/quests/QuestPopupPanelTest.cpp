@@ -218,6 +218,26 @@ TEST_F(QuestPopupPanelTest, ALevelHasItsBarOnceItIsReached) {
     EXPECT_EQ(shown(Cell(0).Object()) + shown(card), "Done!Done!");
 }
 
+// Whoever doesn't read sees what to do, unless a thing to find beside the words says it.
+TEST_F(QuestPopupPanelTest, ACardShowsWhatThereIsToDo) {
+    const std::string luna = MoveIn("Luna")->catId;
+    const auto about = [](const std::string& type, const std::string& value) {
+        return R"({ "type": ")" + type + R"(", "value": ")" + value + "\" }";
+    };
+    for (const auto& [kind, conditions, isSeen] : {std::tuple("TreatRured", std::string(), true),
+                                                   {"TreatRured", about("Cat", luna), true},
+                                                   {"PlaceFurniture", "", true},
+                                                   {"PlaceFurniture", about("Furniture", "00028a"), false}}) {
+        Ask(Factory(kind, R"(, "conditions": [)" + conditions + "]"));
+        Frame(2);
+        const QuestDetailsPopup* card = List().ActiveQuestDetailsPopup();
+        ASSERT_TRUE(card) << kind;
+        EXPECT_EQ(PartOf(card->Object(), "Sign").ActiveSelf(), isSeen) << kind << conditions;
+        Quests().RemoveQuest(0);
+        Frame(30);
+    }
+}
+
 TEST_F(QuestPopupPanelTest, TheDoublerCountsForWhatAWishPays) {
     PlayerLevel::Instance()->HasXPDoubler = true;
     auto& pay = Templates::Make<QuestRewardCell>("widgets/QuestReward", &List().Object());

@@ -71,7 +71,7 @@ std::string Preview(const FurnitureOffer& offer) {
     return button + "|" + view.level + "|" + view.whereFound + "|" + (view.isSilhouette ? "s" : "");
 }
 
-const std::string price = "<sprite name=\"Coin\"> 500", level5 = "<sprite name=\"Lock\"> Level 5";
+const std::string price = "<sprite name=\"Coin\"> 500", level5 = "<sprite name=\"Lock\"> <sprite name=\"Star\">5";
 
 }  // namespace
 

@@ -45,7 +45,8 @@ public:
     static void SetMusicEnabled(bool enabled);
     static bool SoundEffectsEnabled();
     static void SetSoundEffectsEnabled(bool enabled);
-    // Whether all is silent while the player looks at another app; at first it is not.
+    // The engine is silent while the player looks at another app. This says whether each sound is paused as well; at
+    // first none is.
     static bool AutoPauseResumeOnFocus();
     static void SetAutoPauseResumeOnFocus(bool enabled);
 

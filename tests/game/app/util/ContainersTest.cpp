@@ -12,8 +12,9 @@ std::string OrderOfLeaving() {
     EXPECT_EQ(queue.Count(), 4u);
     std::string order;
     while (queue.HasItems()) {
-        EXPECT_EQ(queue.Peek(), queue.Peek());
+        const char first = queue.Peek();
         order += queue.Dequeue();
+        EXPECT_EQ(order.back(), first);
     }
     EXPECT_THROW(queue.Dequeue(), std::logic_error);
     return order;

@@ -40,7 +40,7 @@ TEST(UtilsTest, SkippingAWaitHasAPriceThatNeverFalls) {
 TEST(UtilsTest, PricesAndLocksReadWellInBothLanguages) {
     EXPECT_EQ(IconAndText::SpendCurrency(true, 5, false), "Spend 5 gems?");
     EXPECT_EQ(IconAndText::SpendCurrency(false, 1, true), "Spend 1 Coin?");
-    EXPECT_EQ(IconAndText::UnlocksAtLevel(7, true), "<sprite name=\"Lock\">\nLevel 7");
+    EXPECT_EQ(IconAndText::UnlocksAtLevel(7, true), "<sprite name=\"Lock\">\n<sprite name=\"Star\">7");
     Texts::SetLanguage(Language::German);
     EXPECT_EQ(IconAndText::SpendCurrency(true, 1, false), "Zahlst du 1 Edelstein?");
     Texts::SetLanguage(Language::English);

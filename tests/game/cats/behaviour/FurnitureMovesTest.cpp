@@ -59,6 +59,29 @@ TEST_F(CatsAtHome, SwingWithTheSwing) {
     EXPECT_EQ(body.LocalPosition(), Vector3(0));
 }
 
+TEST_F(CatsAtHome, LeaveASwingAtRestAlsoWhenItIsMoved) {
+    FurnitureItem& swing = Place("R01", "00054a", {-5, 0, -5});
+    Frame(2);
+    const auto* seat = swing.PulseAnchor()->Find("Seat")->Get<Animator>();
+    for (const bool sleeps : {false, true}) {
+        sleeps ? Dive().Play().SleepOnProp(&swing) : Dive().Play().InstantFurnitureInteraction(&swing);
+        Wait(1);
+        EXPECT_EQ(seat->State(), "Moving") << sleeps;
+        swing.PurgeInteractingKitties();
+        Wait(1);
+        EXPECT_EQ(seat->State(), "Resting") << sleeps;
+    }
+}
+
+TEST_F(CatsAtHome, TryTheSpringsOfEachBedAtOnceWhenTheyAreDropped) {
+    FurnitureItem& coffin = Place("R01", "00112a", {-5, 0, -5});
+    for (int visit = 0; visit < 3; ++visit) {
+        coffin.InteractionBegan(&Dive(), FurnitureItem::PropInteractionTypes::WalkUp);
+        EXPECT_EQ(coffin.DropTrigger(), "Bounce");
+        EXPECT_NE(coffin.WalkUpTrigger(), "Bounce");
+    }
+}
+
 TEST_F(CatsAtHome, LetGoOfWhatFurnitureGaveThem) {
     FurnitureItem& fridge = Place("R01", "00010a", {-5, 0, -5});
     Frame(2);

@@ -135,7 +135,7 @@ TEST_F(LevelUpPanelTest, HandsOutWhatTheLevelGivesWhenItCloses) {
     EXPECT_THAT(Cards("Piles"), ElementsAre("550", "3"));
     EXPECT_THAT(Cards("Content"), ElementsAre("Cactus", "Sofa", "Bookshelf", "Master Bedroom"));
     const std::vector<SceneObject*> tags = Panel().Object().FindByEnd("ShopTag");
-    EXPECT_EQ(tags.front()->Get<Label>()->Text(), "Shop  <sprite name=\"Coin\"> 500") << "it has to be bought";
+    EXPECT_EQ(tags.front()->Get<Label>()->Text(), "<size=32><sprite name=\"Shop\"></size>  <sprite name=\"Coin\"> 500") << "it has to be bought";
     EXPECT_FALSE(tags.back()->ActiveSelf()) << "the room is given";
     EXPECT_TRUE(IsOpen("R02"));
     Wait(3);

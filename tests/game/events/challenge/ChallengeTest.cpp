@@ -8,6 +8,7 @@
 #include "game/app/util/Connectivity.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/economy/rewards/EventRewards.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/events/challenge/ChallengeReminder.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
@@ -144,7 +145,7 @@ TEST_F(ChallengeTest, AWeekInWhichAnswersComeLateFailAndOvertakeEachOther) {
     CVAnalytics::onEvent->Add([&](const std::string& event, const CVAnalytics::Details& details) {
         if (event == "challenge_item_acquired") reported = details.back().second.Text();
     });
-    rewardFeatures->awardChallengeItems(2);
+    ChallengeItemReward({PlayerReward::Reward::ChallengeItem, 2, ""}, 2).ApplyReward();
     EXPECT_EQ(reported, "10");
     At(Utc(2, 13, 2));
     backend.Start();

@@ -292,6 +292,24 @@ struct WheelOfFurnitureTest : LuckySpinTest {
     WheelOfFurnitureTest() : LuckySpinTest("Furniture") {}
 };
 
+struct WheelOfMaterialsTest : LuckySpinTest {
+    WheelOfMaterialsTest() : LuckySpinTest("Hardware") {}
+};
+
+TEST_F(WheelOfMaterialsTest, OffersPaintOnceTheTerraceIsDone) {
+    const auto offersPaint = [] {
+        for (int wheel = 0; wheel < 30; ++wheel) {
+            Manager().GenerateRewardTypes();
+            for (int field = 0; field < 7; ++field)
+                if (Manager().GetReward(field)->identifier == "Paint") return true;
+        }
+        return false;
+    };
+    EXPECT_FALSE(offersPaint());
+    House().SetRenovatedRoom("FY02");
+    EXPECT_TRUE(offersPaint());
+}
+
 TEST_F(WheelOfCatsTest, IsReadyAgainOnceTheCatHasAPlace) {
     PlayerKitties& cats = *PlayerKitties::Instance();
     const size_t owned = cats.CatCollection().size();

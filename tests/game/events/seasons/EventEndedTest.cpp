@@ -238,8 +238,8 @@ TEST_F(EventEndedTest, LetsAFullPresentBeCollectedFirst) {
     const int coins = Coins();
     EXPECT_FALSE(IsShown());
     present->OnDone();
-    Wait(1);
-    EXPECT_TRUE(IsShown());
+    Wait(4);
+    EXPECT_TRUE(IsShown()) << "once the coins have landed";
     EXPECT_EQ(Coins(), coins + 2500 + 60 * 10);
 }
 

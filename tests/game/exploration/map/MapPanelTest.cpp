@@ -100,7 +100,7 @@ TEST_F(MapPanelTest, PlacesOpenWithTheLevelAndAreNewUntilTheMapCloses) {
         EXPECT_TRUE(Pulses(open)) << open;
     }
     EXPECT_FALSE(Place("Catnip Mill").IsUnlocked() || Pulses("Catnip Mill"));
-    EXPECT_THAT(Text(Place("Catnip Mill").Object(), "LevelTag"), testing::HasSubstr("Level 6"));
+    EXPECT_THAT(Text(Place("Catnip Mill").Object(), "LevelTag"), testing::HasSubstr("<sprite name=\"Star\">6"));
 
     EXPECT_TRUE(engine.interface.HidesWorld({0, engine.screen.width, engine.screen.height}));
     Map().OnBackPressed();
@@ -182,7 +182,7 @@ TEST_F(MapPanelTest, ACardTellsWhatCanBeFoundAndWhetherCatsMayGo) {
     Wait(0.4);
     EXPECT_FALSE(card.ActiveSelf() || Card().CurrentLocation());
     OpenCard("Castle Purr");
-    EXPECT_THAT(Text(card, "LevelLockedIndicator"), testing::HasSubstr("Level 45"));
+    EXPECT_THAT(Text(card, "LevelLockedIndicator"), testing::HasSubstr("<sprite name=\"Star\">45"));
     EXPECT_FALSE(PartOf(card, "VisitButton").ActiveSelf());
 
     Card().ClosePanel();

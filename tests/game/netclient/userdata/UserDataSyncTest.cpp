@@ -312,4 +312,20 @@ TEST(UserDataSyncTest, NoValueIsEverLost) {
     }
 }
 
+// What only changed from then on would be half a house.
+TEST(UserDataSyncTest, ABackEndThatHasLostTheSaveGetsAllOfIt) {
+    CVUserDataCollection values;
+    values.Set("Level", 7);
+    SyncRecord record{.version = 5, .versionUser = "Ann"};
+    UserDataSync sync(
+        record, [&] { return values; }, "this device");
+    sync.SetUser("Ann");
+    sync.Load();
+    EXPECT_EQ(sync.Answer(CVUserDataResponse{CVUserDataCollection(), 0}).loadEnded, true);
+    values.Set("Coins", 20);
+    record.pending.changes.Set("Coins", 20);
+    sync.Save(false);
+    EXPECT_EQ(Of(record.outstanding->changes), (Values{{"Coins", "20"}, {"Level", "7"}}));
+}
+
 }  // namespace game

@@ -625,6 +625,7 @@ TEST_F(LaterStoriesTest, ANewLevelWaitsUntilTheLessonLeavesTheMap) {
 // It closes the map, and the house has no buttons meanwhile.
 TEST_F(LaterStoriesTest, TheLessonOnTheMapGoesOnAfterSomebodyHasComeHome) {
     CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_R02", true);  // for a cat that may be found
     for (const auto& [group, step] :
          {std::pair{"MysteryIsland", "MI2_LureIntro"}, {"IntroduceHats", "H1_Introduction"}}) {
         CatRecord cat;

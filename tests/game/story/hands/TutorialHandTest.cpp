@@ -349,10 +349,10 @@ TEST_F(PawInHouseTest, BringsBackWhatLiesBehindAButton) {
         }
         EXPECT_LT(glm::distance(Seen(place), atButton), 40) << "he still looks around";
         Wait(0.7);
-        engine.input.Press(1, {1200, 600});
+        engine.input.Press(1, {900, 600});
         Wait(3);
         EXPECT_LT(glm::distance(Seen(place), atButton), 6) << "a finger may be about to move it";
-        engine.input.Lift(1, {1200, 600});
+        engine.input.Lift(1, {900, 600});
         Wait(2);
         EXPECT_GT(glm::distance(Seen(place), atButton), 60);
         EXPECT_EQ(changes, 0) << "steps of the story would begin anew";

@@ -6,12 +6,17 @@ namespace game {
 
 using SevenDayRewardsTest = StoryFixture;
 
-TEST_F(SevenDayRewardsTest, TheCalendarComesAgainUntilItsFirstPresentStandsInTheHouse) {
+TEST_F(SevenDayRewardsTest, TheCalendarComesAgainWhileItsFirstPresentIsMissing) {
     EnterHomeFor({"FTUSevenDays"});
+    const auto waitForCalendar = [this](bool shown) {
+        const auto isThere = [] { return PanelManager::Instance()->IsPanelActive<DailyRewardsPanel>(); };
+        for (int tenths = 0; tenths < 300 && isThere() != shown; ++tenths) Wait(0.1);
+        return isThere() == shown;
+    };
     for (int round = 0; round < 2; ++round) {
-        for (int i = 0; i < 30 && !PanelManager::Instance()->IsPanelActive<DailyRewardsPanel>(); ++i) Wait(1);
-        ASSERT_TRUE(PanelManager::Instance()->IsPanelActive<DailyRewardsPanel>()) << "in round " << round;
+        ASSERT_TRUE(waitForCalendar(true)) << "in round " << round;
         PanelManager::Instance()->HidePanel<DailyRewardsPanel>();
+        ASSERT_TRUE(waitForCalendar(false)) << "in round " << round;
     }
 }
 

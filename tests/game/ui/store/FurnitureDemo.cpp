@@ -33,7 +33,7 @@ void FurnitureDemoCell::Configure(const ShopFurnitureItem& shown, size_t place, 
     SetItemImage(GetParameterWrapper(item, asThumbnail));
     SetTile(place);
     SetItemImageColour(locked);
-    priceText->SetText(locked ? Format("<sprite name=\"Lock\"> Level {0}", shown.MinimumLevel())
+    priceText->SetText(locked ? Format("<sprite name=\"Lock\"> <sprite name=\"Star\">{0}", shown.MinimumLevel())
                               : shown.ItemCost().CostString());
     priceText->Object().Get<Skin>()->SetColors(locked ? "level" : "price");
     bonus->SetText(Format("+{0}%", shown.XpMultiplier()));

@@ -199,7 +199,7 @@ TEST_F(InventoryShopBasePanelTest, KeepsItsCellsWhenAPopupAboveItGoes) {
 
 TEST_F(InventoryShopBasePanelTest, ACategorySaysWhatOpensIt) {
     using Button = InventoryShopPanelCategoryButton;
-    EXPECT_EQ(Part("CategoryButtons/Hats").Get<Button>()->LockedLevel(), "<sprite name=\"Lock\">\nLevel 7");
+    EXPECT_EQ(Part("CategoryButtons/Hats").Get<Button>()->LockedLevel(), "<sprite name=\"Lock\">\n<sprite name=\"Star\">7");
     storyQuestions->hasCompletedHatsFtu = [] { return false; };
     EXPECT_FALSE(Button::IsHatCategoryAvailable());
     CVPlayerPrefs::SetInt("Completed_Moments_H1_Introduction", 1);
