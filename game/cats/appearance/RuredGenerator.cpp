@@ -43,13 +43,12 @@ void RuredGenerator::OnCreated() {
 }
 
 CatRecord RuredGenerator::GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber, bool savePhoto) {
-    const std::string catId = NextId();
-    const std::string name = NamesManager::FromContent().GenerateName(gender);
-    const auto attributes = std::make_shared<CustomRuredAttributes>(catId, gender, name, roomNumber);
+    const auto attributes = std::make_shared<CustomRuredAttributes>(NextId(), gender, "", roomNumber);
     DrawLook(*attributes);
+    attributes->SetGeneratedOrUserDefinedName(NamesManager::FromContent().GenerateName(gender));
+    attributes->SetBio(CatBioManager::FromContent().GenerateBio());
     // There are only so many looks, and a large house has room for more cats.
     for (int more = 10; more > 0 && HasTwin(*attributes); --more) DrawLook(*attributes);
-    attributes->SetBio(CatBioManager::FromContent().GenerateBio());
     PlayerKitties::Instance()->AddToCatCollection(attributes);
     CatPortraits* portraits = CatPortraits::Instance();
     if (savePhoto && portraits) portraits->SaveCatImage(attributes);
