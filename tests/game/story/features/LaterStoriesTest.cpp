@@ -3,6 +3,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/core/Random.h"
 #include "engine/interface/Label.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/attention/Arrivals.h"
@@ -640,6 +641,7 @@ TEST_F(LaterStoriesTest, TheLessonOnTheMapGoesOnAfterSomebodyHasComeHome) {
         Wait(0.5);
         EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<ReturningExplorationCatsPanel>())
             << "from there he could call home whom the story needs";
+        Random::Seed(5);  // he finds no cat
         ExplorationManager::Instance()->CompleteCatExploration(cat, true);
         EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MapPanel>());
         FollowToEndOf(step);
