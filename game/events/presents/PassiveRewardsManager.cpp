@@ -30,6 +30,21 @@ namespace {
 
 constexpr float secondsBetweenBubbles = 1;
 
+bool DoesSomethingElse() {
+    return std::ranges::any_of(Occupation::All(), [](Doing what) {
+        return what != Doing::CollectingPresents && what != Doing::FindingPresents;
+    });
+}
+
+// For a moment: one deed often follows another. Buttons that come back meanwhile aren't seen yet.
+Wait UntilNothingElseGoesOn() {
+    constexpr float moment = 0.2f;
+    return Until([quiet = 0.f]() mutable {
+        quiet = DoesSomethingElse() ? 0 : quiet + Time::RealDelta();
+        return quiet > moment;
+    });
+}
+
 // It comes and goes while the view does.
 void ShowMansionOverlay(bool show) {
     constexpr float seconds = 0.5f;
@@ -56,14 +71,10 @@ bool PassiveRewardsManager::CanPresentPassiveRewards() const {
 
 void PassiveRewardsManager::CheckPassiveRewardsCollectionDate() {
     GeneratePassiveRewards();
-    const std::vector<PassiveRewards*> bubbles = Rewards();
-    if (bubbles.empty()) return;
+    if (Rewards().empty()) return;
     DataController::Instance()->lastPassiveRewardsCollectedDate.Begin();
     collects = Occupation(Doing::CollectingPresents);
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
-    BeginStaging();
-    LookAt(*bubbles.front()->Room());
-    pointing = StartTask(PointAt(*bubbles.front()));
+    staging = StartTask(Stage());
     if (autoCollectRewards && !waitForTap) CollectRewards(secondsBetweenBubbles);
 }
 
@@ -92,20 +103,39 @@ Task PassiveRewardsManager::PointAt(const PassiveRewards& bubble) {
     if (target) hand.TapOn(*target);
 }
 
-void PassiveRewardsManager::BeginStaging() {
+Task PassiveRewardsManager::Stage() {
+    for (;;) {
+        Darken();
+        co_await Until(DoesSomethingElse);
+        Brighten();
+        co_await UntilNothingElseGoesOn();
+    }
+}
+
+void PassiveRewardsManager::Darken() {
+    const PassiveRewards& first = *Rewards().front();
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     findsFirst = Occupation(Doing::FindingPresents);
     ShowMansionOverlay(true);
     if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->HideButtons(false);
     Do(hudFeatures->lockQuests, true);
     Do(hudFeatures->showQuests, false);
     for (RoomManager* room : HouseController::Instance()->AllRooms()) room->UpdateBadgeVisibility();
+    LookAt(*first.Room());
+    pointing = StartTask(PointAt(first));
 }
 
-void PassiveRewardsManager::EndStaging() {
-    if (!std::exchange(findsFirst, {})) return;
+void PassiveRewardsManager::Brighten() {
+    findsFirst = {};
     pointing.Stop();
     hand.Remove();
     ShowMansionOverlay(false);
+}
+
+void PassiveRewardsManager::EndStaging() {
+    if (!staging.Running()) return;
+    staging.Stop();
+    Brighten();
     if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->ShowButtons(false);
     Do(hudFeatures->showQuests, true);
     Do(hudFeatures->lockQuests, false);

@@ -38,8 +38,11 @@ protected:
 private:
     void GeneratePassiveRewards();
     void AddPassiveReward(RoomManager& room);
-    // The house alone is seen, until the first bubble was collected.
-    void BeginStaging();
+    // The house alone is seen, and dark, until the first bubble was collected. Whoever is asked for something else has
+    // light for that, and all that it has brought back goes afterwards.
+    engine::Task Stage();
+    void Darken();
+    void Brighten();
     void EndStaging();
     // Goes on with the next bubble after so many seconds.
     void CollectRewards(float delay);
@@ -52,7 +55,7 @@ private:
     Occupation collects;    // until none is left
     Occupation findsFirst;  // as long as the house is dark
     TapHand hand;
-    engine::TaskHandle pointing, collecting;
+    engine::TaskHandle staging, pointing, collecting;
 };
 
 }  // namespace game

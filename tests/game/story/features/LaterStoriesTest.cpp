@@ -45,6 +45,7 @@
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomInfoPanel.h"
+#include "game/house/RoomKitties.h"
 #include "game/house/camera/EnterForDeed.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
@@ -55,6 +56,7 @@
 #include "game/house/renovation/RenovatePanel.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/shop/store/StorePanel.h"
+#include "game/story/RewardsManager.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/game/story/moments/LessonFixture.h"
@@ -529,6 +531,13 @@ TEST_F(LaterStoriesTest, TheHouseIsBrightWhileARoomIsChosenOnTheWayToTheMap) {
     ShowHudButtons(true);
     EXPECT_TRUE(isDim());
     EXPECT_FALSE(MayOpenDrawer());
+    // Whoever brings the buttons back meanwhile doesn't bring the dark.
+    for (const Doing doing : {Doing::ChoosingRoom, Doing::ChoosingCat, Doing::MeetingCat, Doing::Furnishing}) {
+        const Occupation asked(doing);
+        MomentLocks::ShowAllButtons();
+        EXPECT_FALSE(isDim()) << EnumName(doing);
+    }
+    EXPECT_TRUE(isDim());
 }
 
 // Somebody comes home, and what he has found takes the map away before the player has heard of the park.
@@ -647,6 +656,47 @@ TEST_F(LaterStoriesTest, TheLessonOnTheMapGoesOnAfterSomebodyHasComeHome) {
         FollowToEndOf(step);
     }
 }
+
+class FindInLessonTest : public LaterStoriesTest, public testing::WithParamInterface<const char*> {
+protected:
+    static std::shared_ptr<BaseReward> Find() {
+        const std::string what = GetParam();
+        if (what == "Stray") return RewardsManager::GenerateCommonCatReward(false);
+        if (what == "KnownCat") return RewardsManager::GenerateRareCatReward("R0004");
+        return RewardsManager::GenerateFurnitureReward(ShopCatalogue::Find("00007a"), false);
+    }
+    static size_t CatsAndFurniture() {
+        size_t all = 0;
+        for (const RoomManager* room : House().RoomsRenovated())
+            all += room->RoomKitties()->KittiesInRoom().size() + room->GetLoadedFurniture().size();
+        return all;
+    }
+};
+
+// Meanwhile the presents of the cats wait in the dark, in which no room could be touched.
+TEST_P(FindInLessonTest, GetsItsRoomAndTheLessonOnTheMapGoesOn) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    CVPlayerPrefs::SetInt("PlayerCurrency_Coins", 20000);
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_R02", true);
+    CatRecord explorer;
+    ComeHomeFor("MysteryIsland", "MI2_LureIntro", [&] {
+        explorer = PlayerKitties::Instance()->CreateRured();
+        explorer->MoveIn("R01");
+        SendToPark(PlayerKitties::Instance()->AddToCatCollection(explorer));
+    });
+    EXPECT_TRUE(Occupation::Is(Doing::FindingPresents));
+    ReadAll();
+    Wait(1);
+    ExplorationManager::Instance()->ForceNextRewards(std::make_shared<Finds>(Finds{Find()}));
+    ExplorationManager::Instance()->CompleteCatExploration(explorer, true);
+    const size_t before = CatsAndFurniture();
+    Follow([] { return RoomChooser().IsSelecting(); });
+    Follow([&] { return CatsAndFurniture() > before; });
+    FollowToEndOf("MI2_LureIntro");
+}
+
+INSTANTIATE_TEST_SUITE_P(All, FindInLessonTest, testing::Values("Stray", "KnownCat", "Furniture"),
+                         [](const auto& what) { return what.param; });
 
 TEST_F(LaterStoriesTest, WhoTapsTheIslandBeforeThePawGoesOnFromThere) {
     CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
