@@ -3,7 +3,7 @@
 #include "engine/interface/Label.h"
 #include "engine/staging/Camera.h"
 #include "engine/staging/ScreenPoints.h"
-#include "game/app/attention/Occupation.h"
+#include "game/app/attention/NeedsLight.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/CoinReward.h"
 #include "game/economy/rewards/GemReward.h"
@@ -43,7 +43,7 @@ void PassiveRewards::SetGain(int xp, int coins, int gems, RoomManager* over) {
 // It would catch the tap that chooses what lies below.
 void PassiveRewards::OnFrame() {
     SceneObject& sign = bubble->Object();
-    const bool shows = Occupation::Is(Doing::FindingPresents) || !Occupation::NeedsHouse();
+    const bool shows = !NeedsLight();
     if (sign.ActiveSelf() != shows) sign.SetActive(shows);
 }
 

@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Box.h"
+#include "game/app/attention/NeedsLight.h"
 #include "game/app/tuning/PassiveRewardsTuning.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -33,15 +34,6 @@ constexpr float secondsBetweenBubbles = 1;
 bool DoesSomethingElse() {
     return std::ranges::any_of(Occupation::All(), [](Doing what) {
         return what != Doing::CollectingPresents && what != Doing::FindingPresents;
-    });
-}
-
-// For a moment: one deed often follows another. Buttons that come back meanwhile aren't seen yet.
-Wait UntilNothingElseGoesOn() {
-    constexpr float moment = 0.2f;
-    return Until([quiet = 0.f]() mutable {
-        quiet = DoesSomethingElse() ? 0 : quiet + Time::RealDelta();
-        return quiet > moment;
     });
 }
 
@@ -96,19 +88,25 @@ void PassiveRewardsManager::AddPassiveReward(RoomManager& room) {
 
 // --- What is seen meanwhile
 
-// On the way there, the paw would come from a side that fits no longer.
+// On the way there, the paw would come from a side that fits no longer. A step of the story that ends takes all paws
+// away, also this one.
 Task PassiveRewardsManager::PointAt(const PassiveRewards& bubble) {
     const Ref<Box> target = bubble.Button().Object().Get<Box>();
-    co_await Until([] { return !MasterCamera::Instance() || !MasterCamera::Instance()->Moving(); });
-    if (target) hand.TapOn(*target);
+    for (Ref<SceneObject> paw; target; co_await NextFrame()) {
+        const MasterCamera* camera = MasterCamera::Instance();
+        if (!paw && !(camera && camera->Moving())) paw = hand.TapOn(*target);
+    }
 }
 
 Task PassiveRewardsManager::Stage() {
+    constexpr float moment = 0.2f;  // one deed often follows another
     for (;;) {
         Darken();
         co_await Until(DoesSomethingElse);
-        Brighten();
-        co_await UntilNothingElseGoesOn();
+        for (float quiet = 0; quiet < moment; quiet = DoesSomethingElse() ? 0 : quiet + Time::RealDelta()) {
+            if (findsFirst && NeedsLight()) Brighten();
+            co_await NextFrame();
+        }
     }
 }
 
@@ -122,7 +120,7 @@ void PassiveRewardsManager::Darken() {
     Do(hudFeatures->showQuests, false);
     for (RoomManager* room : HouseController::Instance()->AllRooms()) room->UpdateBadgeVisibility();
     LookAt(*first.Room());
-    pointing = StartTask(PointAt(first));
+    if (!pointing.Running()) pointing = StartTask(PointAt(first));
 }
 
 void PassiveRewardsManager::Brighten() {

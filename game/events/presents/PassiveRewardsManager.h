@@ -38,8 +38,8 @@ protected:
 private:
     void GeneratePassiveRewards();
     void AddPassiveReward(RoomManager& room);
-    // The house alone is seen, and dark, until the first bubble was collected. Whoever is asked for something else has
-    // light for that, and all that it has brought back goes afterwards.
+    // The house alone is seen, and dark, until the first bubble was collected. Who is called away meanwhile has light
+    // where he needs it. Afterwards it is as before, whatever that has brought back or taken away.
     engine::Task Stage();
     void Darken();
     void Brighten();
@@ -48,7 +48,7 @@ private:
     void CollectRewards(float delay);
     engine::Task CollectRewardsIE(float delay);
     static void LookAt(const RoomManager& room);
-    // As soon as the view is there.
+    // As soon as the view is there, until it is stopped.
     engine::Task PointAt(const PassiveRewards& bubble);
 
     std::vector<engine::Ref<PassiveRewards>> rewards;

@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/data/NumberText.h"
+#include "game/app/attention/NeedsLight.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/Feature.h"
 #include "game/app/util/StepList.h"
@@ -156,7 +157,7 @@ void HUDPanel::ShowOverlay(bool show) {
     RefreshOverlay();
 }
 void HUDPanel::RefreshOverlay() {
-    const bool wasDim = std::exchange(isDim, ledByPaw && !Occupation::NeedsHouse() && !hidePerminently);
+    const bool wasDim = std::exchange(isDim, ledByPaw && !NeedsLight() && !hidePerminently);
     if (!overlay || wasDim == isDim) return;
     // As softly as the light of the paw, which often comes with it.
     Group& group = *overlay->Get<Group>();

@@ -199,15 +199,16 @@ TEST_F(PassiveRewardsTest, GivesLightToWhoeverIsCalledAwayAndComesBackAfterwards
         return dark;
     };
     for (const Doing doing : {Doing::ChoosingRoom, Doing::ChoosingCat, Doing::MeetingCat, Doing::Furnishing,
-                              Doing::ReadingWords, Doing::FollowingPaw}) {
+                              Doing::ReadingScreen, Doing::FollowingPaw}) {
         SCOPED_TRACE(EnumName(doing));
         Wait(3);
         EXPECT_TRUE(isDark() && IsHudHidden() && MasterCamera::ShowsHouse());
         const Occupation calledAway(doing);
         Wait(1);
-        EXPECT_FALSE(isDark());
-        // As after furnishing, or when a cat has moved in.
+        EXPECT_EQ(isDark(), doing == Doing::ReadingScreen || doing == Doing::FollowingPaw) << "there he needs no light";
+        // As after furnishing, or a step of the story.
         PanelOf<HUDPanel>().ShowButtons();
+        PawManager::Instance()->CleanupAllHands(true);
         camera.EnterRoomCam(&Room("R01"), instantly);
     }
     Manager().Rewards().front()->OnDismiss();
