@@ -657,13 +657,38 @@ TEST_F(LaterStoriesTest, TheLessonOnTheMapGoesOnAfterSomebodyHasComeHome) {
     }
 }
 
+// Somebody finds what needs a room while the lesson leads over the map.
 class FindInLessonTest : public LaterStoriesTest, public testing::WithParamInterface<const char*> {
 protected:
     static std::shared_ptr<BaseReward> Find() {
         const std::string what = GetParam();
         if (what == "Stray") return RewardsManager::GenerateCommonCatReward(false);
-        if (what == "KnownCat") return RewardsManager::GenerateRareCatReward("R0004");
+        if (what == "KnownCat") return RewardsManager::GenerateRareCatReward("R0010");
         return RewardsManager::GenerateFurnitureReward(ShopCatalogue::Find("00007a"), false);
+    }
+    void FollowToQuestion() {
+        CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+        CVPlayerPrefs::SetInt("PlayerCurrency_Coins", 20000);
+        CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_R02", true);
+        CVPlayerPrefs::SetString("DailyRewardLastCheckDate", Time::Now().Text());
+        CatRecord explorer;
+        ComeHomeFor("MysteryIsland", "MI2_LureIntro", [&] {
+            explorer = PlayerKitties::Instance()->CreateRured();
+            explorer->MoveIn("R01");
+            SendToPark(PlayerKitties::Instance()->AddToCatCollection(explorer));
+        });
+        ReadAll();
+        Wait(1);
+        ownedBefore = Owned();
+        ExplorationManager::Instance()->ForceNextRewards(std::make_shared<Finds>(Finds{Find()}));
+        ExplorationManager::Instance()->CompleteCatExploration(explorer, true);
+        Follow([] { return RoomChooser().IsSelecting(); });
+        EXPECT_FALSE(PassiveRewardsManager::Instance()->Rewards().empty()) << "they wait in the dark";
+    }
+    // Wherever it is.
+    static size_t Owned() {
+        return PlayerKitties::Instance()->CatCollection().size() +
+               static_cast<size_t>(ItemManager::Instance()->GetItemStock(ShopCatalogue::Find("00007a")));
     }
     static size_t CatsAndFurniture() {
         size_t all = 0;
@@ -671,28 +696,22 @@ protected:
             all += room->RoomKitties()->KittiesInRoom().size() + room->GetLoadedFurniture().size();
         return all;
     }
+
+    size_t ownedBefore = 0;
 };
 
-// Meanwhile the presents of the cats wait in the dark, in which no room could be touched.
-TEST_P(FindInLessonTest, GetsItsRoomAndTheLessonOnTheMapGoesOn) {
-    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
-    CVPlayerPrefs::SetInt("PlayerCurrency_Coins", 20000);
-    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_R02", true);
-    CatRecord explorer;
-    ComeHomeFor("MysteryIsland", "MI2_LureIntro", [&] {
-        explorer = PlayerKitties::Instance()->CreateRured();
-        explorer->MoveIn("R01");
-        SendToPark(PlayerKitties::Instance()->AddToCatCollection(explorer));
-    });
-    EXPECT_TRUE(Occupation::Is(Doing::FindingPresents));
-    ReadAll();
-    Wait(1);
-    ExplorationManager::Instance()->ForceNextRewards(std::make_shared<Finds>(Finds{Find()}));
-    ExplorationManager::Instance()->CompleteCatExploration(explorer, true);
+TEST_P(FindInLessonTest, GetsItsRoomAndTheLessonGoesOn) {
+    FollowToQuestion();
     const size_t before = CatsAndFurniture();
-    Follow([] { return RoomChooser().IsSelecting(); });
     Follow([&] { return CatsAndFurniture() > before; });
     FollowToEndOf("MI2_LureIntro");
+}
+
+TEST_P(FindInLessonTest, IsThePlayersAlsoWhenTheGameEndsBeforeItHasARoom) {
+    FollowToQuestion();
+    ComeHomeFor("MysteryIsland", "MI2_LureIntro");
+    FollowToEndOf("MI2_LureIntro");
+    EXPECT_EQ(Owned(), ownedBefore + 1);
 }
 
 INSTANTIATE_TEST_SUITE_P(All, FindInLessonTest, testing::Values("Stray", "KnownCat", "Furniture"),
