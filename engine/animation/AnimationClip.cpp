@@ -29,10 +29,11 @@ size_t FindOrAdd(AnimatedProperties& properties, const std::string& path, const 
     return properties.size() - 1;
 }
 
+PerRun<std::unique_ptr<Poses>> posesOfClips;
+
 const Poses& AllPoses() {
-    static PerRun<std::unique_ptr<Poses>> poses;
-    if (!*poses) *poses = std::make_unique<Poses>(Templates::ContentFolder() + "/looks");
-    return **poses;
+    if (!*posesOfClips) *posesOfClips = std::make_unique<Poses>(Templates::ContentFolder() + "/looks");
+    return **posesOfClips;
 }
 
 // A pose of content/looks.
@@ -54,6 +55,18 @@ void StepBefore(float time, const Vector4& value, AnimationCurve<Vector4>& curve
     const float middle = (before.time + time) / 2;
     curve.keyframes.push_back({middle, before.value});
     curve.keyframes.push_back({middle, value});
+}
+
+// Between two keyframes with its own value, one changes nothing: most joints rest in most poses.
+void LeaveOutIdle(std::vector<AnimationCurve<Vector4>::Keyframe>& keyframes) {
+    size_t kept = 0;
+    for (size_t i = 0; i < keyframes.size(); ++i) {
+        const bool isIdle = kept > 0 && i + 1 < keyframes.size() && keyframes[i].value == keyframes[kept - 1].value &&
+                            keyframes[i].value == keyframes[i + 1].value;
+        if (!isIdle) keyframes[kept++] = keyframes[i];
+    }
+    keyframes.resize(kept);
+    keyframes.shrink_to_fit();
 }
 
 }  // namespace
@@ -83,6 +96,11 @@ AnimationClip::AnimationClip(const Json& json, AnimatedProperties& properties, c
 
     for (const Track& track : tracks) seconds = std::max(seconds, track.curve.keyframes.back().time);
     if (!calls.empty()) seconds = std::max(seconds, calls.back().time);
+    tracks.shrink_to_fit();
+}
+
+void AnimationClip::ForgetPoses() {
+    posesOfClips->reset();
 }
 
 void AnimationClip::ReadTrack(const TrackText& text, AnimatedProperties& properties) {
@@ -119,6 +137,7 @@ void AnimationClip::ReadPoses(const TrackText& text, AnimatedProperties& propert
                 track.curve.keyframes.push_back({time, value, ease});
             }
             if (!moves) continue;
+            LeaveOutIdle(track.curve.keyframes);
             track.property = FindOrAdd(properties, start + joint, name, text.keyframes, text.place);
             properties[track.property].changesAtOnce |= isQuick;
             tracks.push_back(std::move(track));

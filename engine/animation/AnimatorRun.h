@@ -26,11 +26,8 @@ public:
 private:
     using Transition = AnimatorController::Transition;
 
-    // What one animator needs of its own for a state.
-    struct OwnState {
-        std::vector<std::unique_ptr<StateHook>> hooks;
-        std::vector<Call> calls;
-    };
+    using Hooks = std::vector<std::unique_ptr<StateHook>>;
+
     // The clip that was played before, or what was seen: when a change came in the middle of another one, or where one
     // of the two states keeps something.
     struct Fading {
@@ -63,9 +60,12 @@ private:
     Animator& animator;
     const AnimatorController& controller;
     ClipMixer mixer;
-    std::vector<OwnState> ownStates;
+    // What this animator has of its own, by states. There are many cats, and each is in few states.
+    std::map<size_t, std::vector<Call>> calls;
+    std::map<size_t, Hooks> hooks;  // from when the state is entered first
 
     size_t state = 0;
+    const Hooks* stateHooks = nullptr;
     bool begun = false;
     double time = 0;  // since the start of the clip, or of its present round
     double rounds = 0;

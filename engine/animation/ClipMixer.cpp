@@ -5,6 +5,7 @@
 namespace engine {
 
 ClipMixer::ClipMixer(const AnimatedProperties& properties, SceneObject& animated) {
+    values.reserve(properties.size());
     for (const AnimatedProperty& property : properties)
         values.push_back({property, property.FindBelow(animated), {}, {}, {}, {}});
 }
