@@ -86,7 +86,8 @@ bool AnimatorRun::Holds(const Transition& transition) const {
                        [&](const Condition& condition) { return condition.Holds(animator.parameters); });
 }
 
-const AnimatorRun::Transition* AnimatorRun::FindTransition() const {
+const AnimatorRun::Transition* AnimatorRun::FindTransition() {
+    if (settled == AtEnd()) return nullptr;
     for (const Transition& transition : controller.anytime) {
         // Only a trigger starts the same state once more: it is used up then, while other conditions go on to hold.
         if (transition.to == state && !transition.usesTrigger) continue;
@@ -94,6 +95,7 @@ const AnimatorRun::Transition* AnimatorRun::FindTransition() const {
     }
     for (const Transition& transition : State().next)
         if (Holds(transition)) return &transition;
+    settled = AtEnd();
     return nullptr;
 }
 
@@ -124,6 +126,7 @@ void AnimatorRun::Enter(size_t to) {
     rounds = 0;
     nextCall = 0;
     still = false;
+    settled.reset();
     State().keeps ? mixer.HoldShown() : mixer.LetHeldGo();
     CallHooks(&StateHook::OnEnter);
     CallDue();

@@ -14,6 +14,8 @@ public:
 
     // Passes through all that happens in this time, in its order, and shows where that leads.
     void Advance(double seconds);
+    // Code has told the animator something new.
+    void Hear() { settled.reset(); }
     // Puts everything back to how it was.
     void Clear() { mixer.Clear(); }
 
@@ -42,7 +44,7 @@ private:
     bool Replaced() const { return animator.run.get() != this; }
     bool AtEnd() const { return !State().clip || time >= State().clip->seconds; }
     bool Holds(const Transition& transition) const;
-    const Transition* FindTransition() const;
+    const Transition* FindTransition();
 
     // Goes on to whatever comes next in the clip, and takes the time that it needs.
     void Move(double& secondsLeft);
@@ -72,6 +74,8 @@ private:
     size_t nextCall = 0;
     std::optional<Fading> fading;
     bool still = false;  // nothing changes until the next state
+    // When no transition holds: whether the clip was at its end. None will until that changes, or code says something.
+    std::optional<bool> settled;
 };
 
 }  // namespace engine

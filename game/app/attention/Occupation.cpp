@@ -1,6 +1,7 @@
 #include "game/app/attention/Occupation.h"
 
-#include "engine/core/Contains.h"
+#include <algorithm>
+
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 #include "game/app/attention/NeedsLight.h"
@@ -24,7 +25,10 @@ std::vector<Doing> Occupation::All() {
 }
 
 bool Occupation::Is(Doing what) {
-    return engine::Contains(All(), what);
+    return std::ranges::any_of(*occupations, [what](const auto& occupation) {
+        const std::shared_ptr<const Doing> one = occupation.lock();
+        return one && *one == what;
+    });
 }
 
 bool NeedsLight() {
