@@ -1,7 +1,7 @@
 #include "engine/animation/AnimationClip.h"
 
 #include <algorithm>
-#include <set>
+#include <map>
 
 #include "engine/animation/ReadLater.h"
 #include "engine/content/ContentCheck.h"
@@ -29,10 +29,11 @@ size_t FindOrAdd(AnimatedProperties& properties, const std::string& path, const 
     return properties.size() - 1;
 }
 
+PerRun<std::unique_ptr<Poses>> posesOfClips;
+
 const Poses& AllPoses() {
-    static PerRun<std::unique_ptr<Poses>> poses;
-    if (!*poses) *poses = std::make_unique<Poses>(Templates::ContentFolder() + "/looks");
-    return **poses;
+    if (!*posesOfClips) *posesOfClips = std::make_unique<Poses>(Templates::ContentFolder() + "/looks");
+    return **posesOfClips;
 }
 
 // A pose of content/looks.
@@ -54,6 +55,18 @@ void StepBefore(float time, const Vector4& value, AnimationCurve<Vector4>& curve
     const float middle = (before.time + time) / 2;
     curve.keyframes.push_back({middle, before.value});
     curve.keyframes.push_back({middle, value});
+}
+
+// Between two keyframes with its own value, one changes nothing: most joints rest in most poses.
+void LeaveOutIdle(std::vector<AnimationCurve<Vector4>::Keyframe>& keyframes) {
+    size_t kept = 0;
+    for (size_t i = 0; i < keyframes.size(); ++i) {
+        const bool isIdle = kept > 0 && i + 1 < keyframes.size() && keyframes[i].value == keyframes[kept - 1].value &&
+                            keyframes[i].value == keyframes[i + 1].value;
+        if (!isIdle) keyframes[kept++] = keyframes[i];
+    }
+    keyframes.resize(kept);
+    keyframes.shrink_to_fit();
 }
 
 }  // namespace
@@ -83,6 +96,11 @@ AnimationClip::AnimationClip(const Json& json, AnimatedProperties& properties, c
 
     for (const Track& track : tracks) seconds = std::max(seconds, track.curve.keyframes.back().time);
     if (!calls.empty()) seconds = std::max(seconds, calls.back().time);
+    tracks.shrink_to_fit();
+}
+
+void AnimationClip::ForgetPoses() {
+    posesOfClips->reset();
 }
 
 void AnimationClip::ReadTrack(const TrackText& text, AnimatedProperties& properties) {
@@ -97,30 +115,31 @@ void AnimationClip::ReadTrack(const TrackText& text, AnimatedProperties& propert
 void AnimationClip::ReadPoses(const TrackText& text, AnimatedProperties& properties) {
     AnimationCurve<const Pose*> poses;
     ReadKeyframes(text.keyframes, poses, text.place, text.ease, FindPose);
-    std::set<std::string> joints;
-    for (const auto& keyframe : poses.keyframes)
-        for (const auto& [joint, moved] : *keyframe.value) joints.insert(joint);
+    // What each joint does at each keyframe.
+    const JointPose atRest;
+    std::map<std::string_view, std::vector<const JointPose*>> joints;
+    for (size_t i = 0; i < poses.keyframes.size(); ++i)
+        for (const auto& [joint, moved] : *poses.keyframes[i].value)
+            joints.try_emplace(joint, poses.keyframes.size(), &atRest).first->second[i] = &moved;
 
     // A pose is a track for each joint that it moves.
-    const JointPose atRest;
     const std::string start = text.path == "." ? "" : text.path + "/";
-    for (const std::string& joint : joints) {
+    for (const auto& [joint, wanted] : joints) {
         for (auto [name, part] : {std::pair("turn", &JointPose::turn), std::pair("shift", &JointPose::shift),
                                   std::pair("scale", &JointPose::scale)}) {
+            if (std::ranges::all_of(wanted, [&](const JointPose* pose) { return pose->*part == atRest.*part; }))
+                continue;
             Track track;
-            bool moves = false, wasQuick = false, isQuick = false;
-            for (const auto& [time, pose, ease] : poses.keyframes) {
-                auto found = pose->find(joint);
-                const JointPose& wanted = found == pose->end() ? atRest : found->second;
-                const Vector4 value(wanted.*part, 0);
-                moves |= wanted.*part != atRest.*part;
-                isQuick |= wanted.quick;
-                if (std::exchange(wasQuick, wanted.quick) || wanted.quick) StepBefore(time, value, track.curve);
+            track.curve.keyframes.reserve(wanted.size());
+            for (size_t i = 0; i < wanted.size(); ++i) {
+                const auto& [time, pose, ease] = poses.keyframes[i];
+                const Vector4 value(wanted[i]->*part, 0);
+                if (wanted[i]->quick || (i > 0 && wanted[i - 1]->quick)) StepBefore(time, value, track.curve);
                 track.curve.keyframes.push_back({time, value, ease});
             }
-            if (!moves) continue;
-            track.property = FindOrAdd(properties, start + joint, name, text.keyframes, text.place);
-            properties[track.property].changesAtOnce |= isQuick;
+            LeaveOutIdle(track.curve.keyframes);
+            track.property = FindOrAdd(properties, start + std::string(joint), name, text.keyframes, text.place);
+            properties[track.property].changesAtOnce |= std::ranges::any_of(wanted, &JointPose::quick);
             tracks.push_back(std::move(track));
         }
     }

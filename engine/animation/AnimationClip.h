@@ -28,6 +28,9 @@ public:
     // Adds the properties that no clip has changed before. Throws ContentError.
     AnimationClip(const Json& json, AnimatedProperties& properties, const Place& place);
 
+    // Poses are kept from clip to clip. They can go when all clips were read.
+    static void ForgetPoses();
+
     struct Track {
         size_t property = 0;
         bool smooth = true;

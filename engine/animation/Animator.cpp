@@ -25,7 +25,7 @@ AnimatorParameter* Animator::Find(std::string_view name, std::optional<Parameter
 
 void Animator::Set(std::string_view name, ParameterType type, float value) {
     if (AnimatorParameter* parameter = Find(name, type)) {
-        parameter->value = value;
+        if (std::exchange(parameter->value, value) != value && run) run->Hear();
     } else if (controller) {
         Log::Warning("The animation \"" + controller->name + "\" of '" + Object().Path() +
                      "' has no such parameter: " + std::string(name));

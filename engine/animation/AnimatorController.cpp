@@ -50,6 +50,9 @@ struct FinishedController {
     SourceFiles sources;
 };
 
+// Those of this run.
+PerRun<std::map<std::string, const AnimatorController*>> knownControllers;
+
 // A part of the file itself, which knows the line of each value; nothing when it is left out.
 const Json& Part(const Json& json, const char* name) {
     static const Json none;
@@ -60,38 +63,44 @@ const Json& Part(const Json& json, const char* name) {
 }  // namespace
 
 static const bool animationsKnown = ContentCheck::Add("animations", [] {
-    for (const std::string& path : Templates::In("animations")) {
+    const std::vector<std::string> paths = Templates::In("animations");
+    for (const std::string& path : paths) {
         const std::string name = path.substr(path.find('/') + 1);
         const ContentFile& file = Templates::File(path);
         // Some hold clips for others alone.
         file.json.contains("states") ? void(AnimatorController::Get(name)) : void(AnimatorController(name, file));
     }
+    for (const std::string& path : paths) Templates::Forget(path);
+    AnimationClip::ForgetPoses();
 });
 
 const AnimatorController& AnimatorController::Get(const std::string& name) {
-    static PerRun<std::map<std::string, const AnimatorController*>> known;
-    const AnimatorController*& controller = (*known)[name];
-    if (controller) return *controller;
+    if (const auto known = knownControllers->find(name); known != knownControllers->end()) return *known->second;
 
     static std::map<std::string, FinishedController> finished;
     const auto earlier = finished.find(name);
-    if (earlier != finished.end() && earlier->second.sources.AreUnchanged())
-        return *(controller = earlier->second.controller.get());
+    if (ContentCheck::remembers && earlier != finished.end() && earlier->second.sources.AreUnchanged())
+        return *((*knownControllers)[name] = earlier->second.controller.get());
 
     const std::string path = folderOfAnimations + name;
     const ContentFile& file = Templates::File(path);
     auto read = std::make_unique<AnimatorController>(name, file);
     if (read->states.empty()) Place(file).Fail(file.json, "there are no states, only clips for others");
+    SourceFiles sources = ContentCheck::remembers ? read->Sources() : SourceFiles();
+    const AnimatorController& controller = *((*knownControllers)[name] = read.get());
+    finished[name] = {std::move(read), std::move(sources)};
+    return controller;
+}
+
+SourceFiles AnimatorController::Sources() const {
     SourceFiles sources;
-    sources.Add(path);
+    sources.Add(folderOfAnimations + name);
     if (Templates::Exists(posesPath)) sources.Add(posesPath);
-    for (const auto& [clipName, clip] : read->clips) {
+    for (const auto& [clipName, clip] : clips) {
         const std::string other = OtherFileOf(clipName);
         if (!other.empty() && Templates::Exists(other)) sources.Add(other);
     }
-    controller = read.get();
-    finished[name] = {std::move(read), std::move(sources)};
-    return *controller;
+    return sources;
 }
 
 AnimatorController::AnimatorController(std::string itsName, const ContentFile& file) : name(std::move(itsName)) {
@@ -168,7 +177,8 @@ const AnimationClip* AnimatorController::FindClip(const std::string& clipName, c
 void ReadValue(const Json& json, const AnimatorController*& out, const Place& place) {
     std::string name;
     ReadValue(json, name, place);
-    if (!Templates::Exists("animations/" + name)) place.Fail(json, "there is no animation \"" + name + "\"");
+    if (!knownControllers->contains(name) && !Templates::Exists(folderOfAnimations + name))
+        place.Fail(json, "there is no animation \"" + name + "\"");
     out = &AnimatorController::Get(name);
 }
 

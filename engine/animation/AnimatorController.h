@@ -23,6 +23,7 @@
 #include "engine/animation/AnimationClip.h"
 #include "engine/animation/AnimatorParameter.h"
 #include "engine/animation/StateHook.h"
+#include "engine/content/SourceFiles.h"
 
 namespace engine {
 
@@ -61,6 +62,9 @@ public:
     AnimatedProperties properties;
 
 private:
+    // The files that it was read from.
+    SourceFiles Sources() const;
+
     const AnimationClip* FindClip(const std::string& name, const Json& json, const Place& place);
     void ReadState(State& state, const Json& json, const Place& place);
     std::vector<Transition> ReadTransitions(const Json& json, const Place& place) const;

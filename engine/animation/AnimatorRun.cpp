@@ -22,12 +22,11 @@ double AnyMoment() {
 AnimatorRun::AnimatorRun(Animator& animator)
     : animator(animator), controller(*animator.controller), mixer(controller.properties, animator.Object()) {
     ReferenceScope scope(animator.Object());
-    for (const AnimatorController::State& known : controller.states) {
-        OwnState& own = ownStates.emplace_back();
-        for (const AnimatorController::Hook& hook : known.hooks) own.hooks.push_back(hook.type->copy(*hook.original));
+    for (size_t i = 0; i < controller.states.size(); ++i) {
+        const AnimatorController::State& known = controller.states[i];
         if (!known.clip) continue;
         for (const AnimationClip::Call& call : known.clip->calls)
-            ReadValue(Json(call.method), own.calls.emplace_back(), Place(controller.name + "/" + known.name));
+            ReadValue(Json(call.method), calls[i].emplace_back(), Place(controller.name + "/" + known.name));
     }
 }
 
@@ -65,7 +64,7 @@ void AnimatorRun::Advance(double secondsLeft) {
 }
 
 void AnimatorRun::CallHooks(void (StateHook::*hook)(Animator&)) {
-    for (const auto& own : ownStates[state].hooks)
+    for (const auto& own : *stateHooks)
         if (!Replaced()) Guard([&] { (*own.*hook)(animator); });
 }
 
@@ -87,7 +86,8 @@ bool AnimatorRun::Holds(const Transition& transition) const {
                        [&](const Condition& condition) { return condition.Holds(animator.parameters); });
 }
 
-const AnimatorRun::Transition* AnimatorRun::FindTransition() const {
+const AnimatorRun::Transition* AnimatorRun::FindTransition() {
+    if (settled == AtEnd()) return nullptr;
     for (const Transition& transition : controller.anytime) {
         // Only a trigger starts the same state once more: it is used up then, while other conditions go on to hold.
         if (transition.to == state && !transition.usesTrigger) continue;
@@ -95,6 +95,7 @@ const AnimatorRun::Transition* AnimatorRun::FindTransition() const {
     }
     for (const Transition& transition : State().next)
         if (Holds(transition)) return &transition;
+    settled = AtEnd();
     return nullptr;
 }
 
@@ -116,10 +117,16 @@ void AnimatorRun::Follow(const Transition& transition, double secondsLeft) {
 
 void AnimatorRun::Enter(size_t to) {
     state = to;
+    const auto [own, isNew] = hooks.try_emplace(state);
+    if (isNew)
+        for (const AnimatorController::Hook& hook : State().hooks)
+            own->second.push_back(hook.type->copy(*hook.original));
+    stateHooks = &own->second;
     time = State().anyStart ? AnyMoment() * State().clip->seconds : 0;
     rounds = 0;
     nextCall = 0;
     still = false;
+    settled.reset();
     State().keeps ? mixer.HoldShown() : mixer.LetHeldGo();
     CallHooks(&StateHook::OnEnter);
     CallDue();
@@ -151,9 +158,9 @@ void AnimatorRun::Move(double& secondsLeft) {
 
 void AnimatorRun::CallDue() {
     if (!State().clip) return;
-    const std::vector<AnimationClip::Call>& calls = State().clip->calls;
-    while (!Replaced() && nextCall < calls.size() && calls[nextCall].time <= time) {
-        const Call& call = ownStates[state].calls[nextCall++];
+    const std::vector<AnimationClip::Call>& due = State().clip->calls;
+    while (!Replaced() && nextCall < due.size() && due[nextCall].time <= time) {
+        const Call& call = calls.at(state)[nextCall++];
         Guard([&] { call(); });
     }
 }

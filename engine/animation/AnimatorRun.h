@@ -14,6 +14,8 @@ public:
 
     // Passes through all that happens in this time, in its order, and shows where that leads.
     void Advance(double seconds);
+    // Code has told the animator something new.
+    void Hear() { settled.reset(); }
     // Puts everything back to how it was.
     void Clear() { mixer.Clear(); }
 
@@ -26,11 +28,8 @@ public:
 private:
     using Transition = AnimatorController::Transition;
 
-    // What one animator needs of its own for a state.
-    struct OwnState {
-        std::vector<std::unique_ptr<StateHook>> hooks;
-        std::vector<Call> calls;
-    };
+    using Hooks = std::vector<std::unique_ptr<StateHook>>;
+
     // The clip that was played before, or what was seen: when a change came in the middle of another one, or where one
     // of the two states keeps something.
     struct Fading {
@@ -45,7 +44,7 @@ private:
     bool Replaced() const { return animator.run.get() != this; }
     bool AtEnd() const { return !State().clip || time >= State().clip->seconds; }
     bool Holds(const Transition& transition) const;
-    const Transition* FindTransition() const;
+    const Transition* FindTransition();
 
     // Goes on to whatever comes next in the clip, and takes the time that it needs.
     void Move(double& secondsLeft);
@@ -63,15 +62,20 @@ private:
     Animator& animator;
     const AnimatorController& controller;
     ClipMixer mixer;
-    std::vector<OwnState> ownStates;
+    // What this animator has of its own, by states. There are many cats, and each is in few states.
+    std::map<size_t, std::vector<Call>> calls;
+    std::map<size_t, Hooks> hooks;  // from when the state is entered first
 
     size_t state = 0;
+    const Hooks* stateHooks = nullptr;
     bool begun = false;
     double time = 0;  // since the start of the clip, or of its present round
     double rounds = 0;
     size_t nextCall = 0;
     std::optional<Fading> fading;
     bool still = false;  // nothing changes until the next state
+    // When no transition holds: whether the clip was at its end. None will until that changes, or code says something.
+    std::optional<bool> settled;
 };
 
 }  // namespace engine

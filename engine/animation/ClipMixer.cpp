@@ -5,6 +5,7 @@
 namespace engine {
 
 ClipMixer::ClipMixer(const AnimatedProperties& properties, SceneObject& animated) {
+    values.reserve(properties.size());
     for (const AnimatedProperty& property : properties)
         values.push_back({property, property.FindBelow(animated), {}, {}, {}, {}});
 }
@@ -27,10 +28,10 @@ void ClipMixer::PutShownBehind() {
 void ClipMixer::Show(const AnimationClip* clip, double time, float part) {
     Take(clip, time, &Value::wanted);
     for (auto& [property, place, wanted, behind, shown, held] : values) {
-        if (!place->Exists()) continue;
         if (!wanted) wanted = held;
         const bool fades = part < 1 && behind;
         if (!wanted && !fades && !shown) continue;
+        if (!place->Exists()) continue;
 
         if (!shown) place->Remember();
         const Vector4 rest = place->Rest();

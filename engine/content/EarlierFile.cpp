@@ -1,9 +1,7 @@
 #include "engine/content/EarlierFile.h"
 
-#include <fstream>
-#include <sstream>
-
 #include "engine/content/ContentCheck.h"
+#include "engine/data/TextFile.h"
 
 namespace engine {
 
@@ -18,12 +16,10 @@ EarlierFile& EarlierFile::Get(std::string_view path, const std::string& name) {
     const auto known = file.states.find(name);
     if (!problem && known != file.states.end() && known->second == now) return file;
 
-    std::ifstream stream(name, std::ios::binary);
-    std::ostringstream read;
-    if (!stream || !(read << stream.rdbuf())) throw ContentError(name + ": this file cannot be read");
-    if (file.text != read.view()) {
+    std::string text = ReadTextFile(name);
+    if (file.text != text) {
         file = {};
-        file.text = std::move(read).str();
+        file.text = std::move(text);
         file.fingerprint = std::hash<std::string>()(file.text);
     }
     // Clocks of files tick slowly: one that has just been written may change once more at the same time.

@@ -243,6 +243,10 @@ bool Templates::IsRead(std::string_view path) {
     return files->contains(path);
 }
 
+void Templates::Forget(std::string_view path) {
+    if (const auto found = files->find(path); found != files->end()) files->erase(found);
+}
+
 void SourceFiles::Add(std::string path) {
     const std::shared_ptr<const ContentFile>& file = Open(path);
     files.emplace_back(std::move(path), file);

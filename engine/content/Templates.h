@@ -33,6 +33,8 @@ public:
     // Its file, read once. Throws ContentError.
     static const ContentFile& File(std::string_view path);
     static bool IsRead(std::string_view path);
+    // Lets go of a file of which all that it says was taken over. Whoever asks for it once more reads it again.
+    static void Forget(std::string_view path);
 
     // The paths of all files in a folder and below it, by their names. None when there is no such folder.
     static std::vector<std::string> In(std::string_view folder);

@@ -1,7 +1,6 @@
 #include "engine/data/Content.h"
 
-#include <fstream>
-#include <sstream>
+#include "engine/data/TextFile.h"
 
 namespace engine {
 
@@ -35,10 +34,7 @@ ContentFile ParseContent(std::string name, std::string_view text) {
 }
 
 ContentFile ReadContentFile(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    std::ostringstream text;
-    if (!file || !(text << file.rdbuf())) throw ContentError(path + ": this file cannot be read");
-    return ParseContent(path, text.view());
+    return ParseContent(path, ReadTextFile(path));
 }
 
 }  // namespace engine

@@ -1,14 +1,13 @@
 #include "engine/data/Json.h"
 
 #include <algorithm>
-#include <set>
+
+#include "engine/data/JsonTree.h"
+#include "engine/data/QuickJson.h"
 
 namespace engine {
 
 namespace {
-
-// Deeper than any sensible data, and shallow enough to walk by recursion.
-constexpr size_t deepestNesting = 200;
 
 // Hands a text to the parser and tells how far it has read.
 struct WatchedText {
@@ -30,107 +29,25 @@ struct WatchedText {
     bool operator!=(const WatchedText& other) const { return at != other.at; }
 };
 
-// Builds the tree from what the parser reports. The library's own builder looks for each member among those
-// before it, which takes minutes for a hostile object of a million members.
-class TreeBuilder {
-public:
-    TreeBuilder(std::string_view text, bool written) : written(written), counted(text.data()), read(text.data()) {
-        const char* end = text.data() + text.size();
-        Json::sax_parse(WatchedText{text.data(), &read}, WatchedText{end, &read}, this, Json::input_format_t::json,
-                        true, written);
-    }
-
-    Json root;
-    std::vector<int> lines;
-
-    // What the parser calls; true lets it go on.
-    bool null() { return Add({}); }
-    bool boolean(bool value) { return Add(value); }
-    bool number_integer(int64_t value) { return Add(value); }
-    bool number_unsigned(uint64_t value) { return Add(value); }
-    bool number_float(double value, const std::string&) { return Add(value); }
-    bool string(std::string& value) { return Add(std::move(value)); }
-    bool binary(Json::binary_t&) { return false; }
-    bool start_object(size_t) { return Open(Json::object()); }
-    bool start_array(size_t) { return Open(Json::array()); }
-    bool end_object() { return Close(); }
-    bool end_array() { return Close(); }
-    bool key(std::string& name) {
-        if (written && !open.back().names.insert(name).second) Fail("\"" + name + "\" stands here a second time");
-        open.back().name = std::move(name);
-        return true;
-    }
-    bool parse_error(size_t, const std::string&, const Json::exception& error) {
-        // Without the library's own number of the error and position.
-        std::string_view reason = error.what();
-        if (size_t start = reason.find("syntax error"); start != reason.npos) reason.remove_prefix(start);
-        Fail("this is not JSON: " + std::string(reason));
-    }
-
-private:
-    // A list or object that has begun and not ended.
-    struct Part {
-        Json value;
-        std::string name;             // of the member that comes next
-        std::set<std::string> names;  // of all members so far, when twins matter
-    };
-
-    bool Add(Json value) {
-        if (written) lines.push_back(Line());
-        return Place(std::move(value));
-    }
-
-    bool Open(Json empty) {
-        if (open.size() == deepestNesting) Fail("lists and objects are nested too deeply");
-        if (written) lines.push_back(Line());
-        open.push_back({std::move(empty), {}, {}});
-        return true;
-    }
-
-    bool Close() {
-        Json value = std::move(open.back().value);
-        open.pop_back();
-        return Place(std::move(value));
-    }
-
-    bool Place(Json value) {
-        if (open.empty()) {
-            root = std::move(value);
-        } else if (Part& part = open.back(); part.value.is_array()) {
-            part.value.push_back(std::move(value));
-        } else {
-            AddMember(part.value, part.name, std::move(value));
-        }
-        return true;
-    }
-
-    // The line of the last thing read. The last character does not count: a number ends with the one after it,
-    // which may be the end of the line.
-    int Line() {
-        line += static_cast<int>(std::count(counted, std::max(counted, read - 1), '\n'));
-        counted = std::max(counted, read - 1);
-        return line;
-    }
-
-    [[noreturn]] void Fail(const std::string& problem) { throw JsonError(problem, Line()); }
-
-    bool written;
-    std::vector<Part> open;
-    int line = 1;
-    const char* counted;  // where the count of lines stands
-    const char* read;     // where the parser stands
-};
+// Fills `lines` for a text by people.
+Json Parse(std::string_view text, std::vector<int>* lines) {
+    const char *read = text.data(), *end = text.data() + text.size();
+    JsonTree quick(read, lines);
+    if (QuickJson(read, end, quick).Read()) return quick.Root();
+    read = text.data();
+    JsonTree tree(read, lines);
+    Json::sax_parse(WatchedText{read, &read}, WatchedText{end, &read}, &tree, Json::input_format_t::json, true, lines);
+    return tree.Root();
+}
 
 }  // namespace
 
 Json ParseJson(std::string_view text) {
-    return TreeBuilder(text, false).root;
+    return Parse(text, nullptr);
 }
 
 Json ParseWrittenJson(std::string_view text, std::vector<int>& lines) {
-    TreeBuilder builder(text, true);
-    lines = std::move(builder.lines);
-    return std::move(builder.root);
+    return Parse(text, &lines);
 }
 
 void AddMember(Json& object, std::string_view name, Json value) {

@@ -1,5 +1,7 @@
 #include "engine/physics/Collider.h"
 
+#include <cstring>
+
 #include "engine/physics/Contacts.h"
 #include "engine/physics/Physics.h"
 
@@ -7,7 +9,8 @@ namespace engine {
 
 const Solid& Collider::Shape() const {
     const Matrix& place = Object().ToWorld();
-    if (shaped && place == shapedAt) return shape;
+    // Compared as bytes, which takes a fraction of the time: rays ask hundreds of colliders each frame.
+    if (shaped && std::memcmp(&place, &shapedAt, sizeof(place)) == 0) return shape;
     shape = MakeShape({glm::length(Vector3(place[0])), glm::length(Vector3(place[1])), glm::length(Vector3(place[2]))});
     shape.center = Transform(place, center);
     shape.turn = glm::mat3_cast(Object().Rotation());

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 #include <array>
+#include <bit>
 #include <cmath>
 #include <cstddef>
+#include <cstdint>
 
 #include "engine/sound/SoundRecipe.h"
 
@@ -25,6 +27,33 @@ private:
     std::vector<float> samples;
     size_t at = 0;
 };
+
+// What the ear gets from each hop of so many samples.
+std::vector<float> HeardEnergies(const std::vector<float>& samples, size_t hop) {
+    constexpr float lowTones = 0.06f;  // the part of a low-pass at about 300 Hz
+    // Each sample waits for the low tones of the one before it, so the sound's four quarters are heard side by side. A
+    // quarter begins without knowing them; the one before it goes on for a hop, and puts that right.
+    constexpr size_t quarters = 4;
+    const size_t hops = samples.size() / hop / quarters + 1;  // in a quarter
+    std::vector<float> energies(quarters * hops + 1);
+    std::array<float, quarters> low{}, heard;
+    for (size_t at = 0; at <= hops; ++at) {
+        std::array<float, quarters> energy{};
+        for (size_t i = at * hop; i < (at + 1) * hop; ++i) {
+            for (size_t quarter = 0; quarter < quarters; ++quarter) {
+                const size_t place = quarter * hops * hop + i;
+                heard[quarter] = place < samples.size() ? samples[place] : 0;
+            }
+            for (size_t quarter = 0; quarter < quarters; ++quarter) {
+                low[quarter] += (heard[quarter] - low[quarter]) * lowTones;
+                heard[quarter] -= low[quarter] * 0.8f;
+                energy[quarter] += heard[quarter] * heard[quarter];
+            }
+        }
+        for (size_t quarter = 0; quarter < quarters; ++quarter) energies[quarter * hops + at] = energy[quarter];
+    }
+    return energies;
+}
 
 }  // namespace
 
@@ -57,17 +86,17 @@ void AddRoom(std::vector<float>& samples, float volume) {
     }
 }
 
+float Peak(const std::vector<float>& samples) {
+    // Positive numbers are in the same order as their bits, of which the processor compares several at once.
+    int32_t highest = 0;
+    for (float sample : samples) highest = std::max(highest, std::bit_cast<int32_t>(std::abs(sample)));
+    return std::bit_cast<float>(highest);
+}
+
 float Loudness(const std::vector<float>& samples) {
     // The ear adds up what it hears within about a fifth of a second.
     constexpr size_t window = samplesPerSecond / 5, hop = window / 4;
-    constexpr float lowTones = 0.06f;  // the part of a low-pass at about 300 Hz
-    std::vector<float> energies(samples.size() / hop + 1);
-    float low = 0;
-    for (size_t i = 0; i < samples.size(); ++i) {
-        low += (samples[i] - low) * lowTones;
-        float heard = samples[i] - low * 0.8f;
-        energies[i / hop] += heard * heard;
-    }
+    const std::vector<float> energies = HeardEnergies(samples, hop);
     float loudest = 0;
     for (size_t i = 0; i < energies.size(); ++i) {
         float energy = 0;

@@ -10,6 +10,9 @@ void AddEcho(std::vector<float>& samples, float delay, float volume);
 // The many close answers of a small furnished room.
 void AddRoom(std::vector<float>& samples, float volume);
 
+// How far the highest sample is from silence.
+float Peak(const std::vector<float>& samples);
+
 // How loud the loudest moment is to the ear, which hears low tones less well.
 float Loudness(const std::vector<float>& samples);
 

@@ -32,7 +32,7 @@ const std::vector<float>& SineTable() {
 }
 
 float Wave(const Wobble& wobble, float seconds) {
-    return std::sin(2 * pi * wobble.rate * seconds) * wobble.depth;
+    return wobble.depth == 0 ? 0 : std::sin(2 * pi * wobble.rate * seconds) * wobble.depth;
 }
 
 // How loud what was struck still is; it has lost 60 dB when it has faded.
@@ -68,25 +68,42 @@ float Resonance(const Instrument& instrument, const Step& step, float hertz) {
     return volume;
 }
 
-void AddTone(const Instrument& instrument, const std::vector<Step>& steps, float ratio, float volume,
-             std::vector<float>& samples) {
-    const float* sine = SineTable().data();
+// A tone at one of the steps.
+struct ToneStep {
+    float volume;
+    uint32_t turn;  // from one sample to the next; the whole range is one turn
+};
+
+std::vector<ToneStep> PlanTone(const Instrument& instrument, const std::vector<Step>& steps, float ratio,
+                               float volume) {
     float fade = instrument.fade / (1 + instrument.damping * std::max(0.f, ratio - 1));
-    float* out = samples.data();
-    uint32_t turn = 0;  // the whole range is one turn
-    float now = 0;
-    for (const Step& step : steps) {
+    std::vector<ToneStep> tone(steps.size());
+    for (size_t i = 0; i < steps.size(); ++i) {
+        const Step& step = steps[i];
         float hertz = step.hertz * ratio;
         float wanted = hertz > highestHertz ? 0 : volume * step.volume * Faded(fade, step.seconds);
         if (wanted != 0) wanted *= Resonance(instrument, step, hertz);
-        float rise = (wanted - now) / stepSamples;
-        auto turnStep = static_cast<uint32_t>(std::min(hertz, highestHertz) / samplesPerSecond * 4294967296.f);
+        tone[i] = {wanted, static_cast<uint32_t>(std::min(hertz, highestHertz) / samplesPerSecond * 4294967296.f)};
+    }
+    return tone;
+}
+
+void AddTone(const Instrument& instrument, const std::vector<Step>& steps, float ratio, float volume,
+             std::vector<float>& samples) {
+    // All steps are planned before the first is played: in between, the processor would wait for each.
+    const std::vector<ToneStep> tone = PlanTone(instrument, steps, ratio, volume);
+    const float* sine = SineTable().data();
+    float* out = samples.data();
+    uint32_t turn = 0;
+    float now = 0;
+    for (const ToneStep& step : tone) {
+        float rise = (step.volume - now) / stepSamples;
         for (size_t i = 0; i < stepSamples; ++i) {
             *out++ += now * sine[turn >> (32 - sineBits)];
             now += rise;
-            turn += turnStep;
+            turn += step.turn;
         }
-        now = wanted;
+        now = step.volume;
     }
 }
 
@@ -95,6 +112,8 @@ void AddHiss(const Hiss& hiss, const std::vector<Step>& steps, std::vector<float
     uint32_t chance = 1;
     float low = 0, band = 0, now = 0;
     for (const Step& step : steps) {
+        // A short hiss is soon fainter than all that a recording can hold, while its note sounds on.
+        if (hiss.fade > 0 && step.seconds > 3 * hiss.fade) return;
         float wanted = hiss.volume * step.volume * Faded(hiss.fade, step.seconds);
         float rise = (wanted - now) / stepSamples;
         // A state variable filter lets the pitches around the note pass, as loud for a narrow range as for a wide one.
@@ -104,10 +123,9 @@ void AddHiss(const Hiss& hiss, const std::vector<Step>& steps, std::vector<float
         for (size_t i = 0; i < stepSamples; ++i) {
             chance = chance * 1664525 + 1013904223;
             float noise = static_cast<float>(static_cast<int32_t>(chance)) / 2147483648.f;
-            float passed = share * (band + turn * (noise - low));
-            float below = low + turn * passed;
+            float passed = share * band + share * turn * noise - share * turn * low;
             band = 2 * passed - band;
-            low = 2 * below - low;
+            low += 2 * turn * passed;
             *out++ += now * level * passed;
             now += rise;
         }

@@ -53,14 +53,17 @@ void AddLayer(const SoundLayer& layer, float beat, std::vector<float>& samples) 
     }
 }
 
+// The nearest whole number. std::lround would find it one by one; of these, the processor works out several at once.
+int16_t Rounded(float value) {
+    return static_cast<int16_t>(value + std::copysign(0.5f, value));
+}
+
 // A recording for the sound device. At volume 1 it is as loud as every other.
 std::vector<int16_t> Record(const std::vector<float>& samples, float volume) {
-    float peak = 0;
-    for (float sample : samples) peak = std::max(peak, std::abs(sample));
+    const float peak = Peak(samples);
     volume *= peak > 0 ? std::min(wantedLoudness / Loudness(samples), highestPeak / peak) : 0;
     std::vector<int16_t> recording(samples.size());
-    for (size_t i = 0; i < samples.size(); ++i)
-        recording[i] = static_cast<int16_t>(std::lround(samples[i] * volume * 32767));
+    for (size_t i = 0; i < samples.size(); ++i) recording[i] = Rounded(samples[i] * volume * 32767);
     return recording;
 }
 

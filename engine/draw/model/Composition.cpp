@@ -56,11 +56,7 @@ void AddUsedModel(ModelLook& to, const UsedModel& use, const ModelLook& small, c
     for (PartLook part : small.parts) {
         if (part.finish.empty()) part.finish = small.finish;
         Rename(part.color, use, small);
-        for (PatternLook& pattern : part.patterns) {
-            ForEachField(pattern, [&](const char*, auto& kind) {
-                if (kind) Rename(kind->color, use, small);
-            });
-        }
+        for (PatternLook& pattern : part.patterns) Rename(pattern.ColorName(), use, small);
         for (int i = 0; i < count; i++) {
             Vector3 at = use.at + static_cast<float>(i) * step;
             for (int axis = 0; axis < 3; axis++) {

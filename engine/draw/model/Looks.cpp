@@ -25,10 +25,8 @@ Coat Faded(Coat coat, const Color& dust) {
     for (auto& [name, color] : coat.colors) color = Mix(color, dust, layer);
     for (auto& [part, patterns] : coat.patterns) {
         for (PatternLook& pattern : patterns) {
-            ForEachField(pattern, [&](const char*, auto& kind) {
-                if (!kind) return;
-                if (auto color = Color::FromHex(kind->color)) kind->color = Mix(*color, dust, layer).ToHex();
-            });
+            std::string& name = pattern.ColorName();
+            if (auto color = Color::FromHex(name)) name = Mix(*color, dust, layer).ToHex();
         }
     }
     return coat;
@@ -57,6 +55,8 @@ Looks::Looks(const std::string& folder) : poses(folder) {
         take(file.finishes, all.finishes);
         all.light = file.light;
     }
+    materials = std::make_shared<Model::Materials>(
+        Model::Materials{{std::move(all.colors), std::move(all.mixes)}, std::move(all.finishes)});
     for (const auto& [name, joints] : all.skeletons) skeletons[name] = std::make_shared<Skeleton>(joints);
 }
 
@@ -71,11 +71,9 @@ std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std
         ModelLook look = Gather(name, size);
         std::shared_ptr<const Skeleton> skeleton;
         if (!look.skeleton.empty()) skeleton = FindIn(skeletons, look.skeleton, "skeleton");
-        Palette palette{look.colors, all.mixes};
-        palette.colors.insert(all.colors.begin(), all.colors.end());
         const std::string worn = coat.empty() ? look.coat : coat;
         model = std::make_shared<Model>(Model::Recipe{std::move(look), worn.empty() ? Coat{} : FindCoat(worn), size,
-                                                      std::move(palette), all.finishes, std::move(skeleton)});
+                                                      materials, std::move(skeleton)});
     } catch (const ContentError& error) {
         throw ContentError("The model \"" + name + "\" cannot be made: " + error.what());
     }
@@ -106,7 +104,7 @@ ModelLook Looks::Gather(const std::string& name, const Vector3& size, std::vecto
 Coat Looks::FindCoat(const std::string& name) const {
     constexpr std::string_view faded = "faded ";
     if (!name.starts_with(faded)) return FindIn(all.coats, name, "coat");
-    return Faded(FindCoat(name.substr(faded.size())), Palette{all.colors, all.mixes}.Find("dust"));
+    return Faded(FindCoat(name.substr(faded.size())), materials->palette.Find("dust"));
 }
 
 std::vector<std::string> Looks::ModelNames() const {

@@ -48,7 +48,8 @@ private:
     // With the parts of all models that it uses; `users` are those on the way to it.
     ModelLook Gather(const std::string& name, const Vector3& size, std::vector<std::string> users = {}) const;
 
-    File all;
+    File all;  // but for its materials
+    std::shared_ptr<const Model::Materials> materials;
     Poses poses;
     std::map<std::string, std::shared_ptr<const Skeleton>> skeletons;
     std::map<std::string, std::weak_ptr<const Model>> made;

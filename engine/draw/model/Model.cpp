@@ -109,10 +109,17 @@ uint8_t Byte(float part) {
 }  // namespace
 
 Model::Model(Recipe given) : recipe(std::move(given)) {
+    recipe.look.parts.shrink_to_fit();
     for (const PartLook& part : recipe.look.parts) AddPart(part);
     CheckItCanBeDrawn();
     PointColors({});
     LayerColors({});
+
+    // Hundreds of models are kept, and have layers instead of patterns from now on.
+    for (PartLook& part : recipe.look.parts) part.patterns = {};
+    recipe.coat.patterns = {};
+    recipe.look.uses = {};
+    pieces.shrink_to_fit();
 }
 
 void Model::AddPart(const PartLook& part) {
@@ -137,8 +144,9 @@ void Model::AddPart(const PartLook& part) {
 
 void Model::AddPiece(const PartLook& part, const std::string& side, const Matrix& place, int joint) {
     const std::string& finishName = part.finish.empty() ? recipe.look.finish : part.finish;
-    auto finish = recipe.finishes.find(finishName);
-    if (finish == recipe.finishes.end()) throw ContentError("there is no finish \"" + finishName + "\"");
+    const auto& finishes = recipe.materials->finishes;
+    auto finish = finishes.find(finishName);
+    if (finish == finishes.end()) throw ContentError("there is no finish \"" + finishName + "\"");
 
     Piece piece{.look = &part,
                 .finish = &finish->second,
@@ -180,19 +188,16 @@ void Model::PutOn(Piece& piece, const std::vector<PatternLook>& patterns) {
 }
 
 void Model::AddPattern(Piece& piece, const PatternLook& look) {
-    int kinds = 0;
-    ForEachField(look, [&](const char*, const auto& pattern) {
-        if (!pattern) return;
-        kinds++;
-        PatternLayer layer = pattern->Layer();
-        if constexpr (requires { pattern->inMetres; }) piece.patternInMetres = pattern->inMetres;
+    const auto add = [&](const auto& pattern) {
+        const PatternLayer layer = pattern.Layer();
+        if constexpr (requires { pattern.inMetres; }) piece.patternInMetres = pattern.inMetres;
         piece.group = layer.kind >= PatternLayer::Kind::Planks ? ModelMesh::Floor : ModelMesh::Patterned;
         piece.layerCount++;
         layers.push_back(layer);
-        layerColors.push_back(pattern->color);
-    });
-    if (kinds != 1) throw ContentError("a pattern of its part \"" + piece.look->name + "\" must be of one kind");
-    if (look.everywhere) CoverWith(piece, look.everywhere->color);
+        layerColors.push_back(pattern.color);
+    };
+    std::visit(add, look.kind);
+    if (const auto* cover = std::get_if<pattern::Everywhere>(&look.kind)) CoverWith(piece, cover->color);
 }
 
 // That is quicker to draw than a pattern.
@@ -290,7 +295,7 @@ void Model::AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) c
 Color Model::FindColor(const std::string& name, const Colors& chosen) const {
     Colors colors = chosen;
     colors.insert(recipe.coat.colors.begin(), recipe.coat.colors.end());
-    return recipe.palette.Find(name, colors);
+    return recipe.materials->palette.Find(name, colors, recipe.look.colors);
 }
 
 std::vector<Vector3> Model::Lights(const std::vector<std::string>& names, const Colors& chosen) const {

@@ -33,13 +33,17 @@ struct ModelMesh {
 
 class Model {
 public:
+    // What all models share.
+    struct Materials {
+        Palette palette;
+        std::map<std::string, Finish> finishes;
+    };
     // All that its look says, gathered from the places where content says it.
     struct Recipe {
         ModelLook look;  // with the parts of the models that it uses
         Coat coat;
         Vector3 size{1};  // of the parts that grow, in metres
-        Palette palette;
-        std::map<std::string, Finish> finishes;
+        std::shared_ptr<const Materials> materials;
         std::shared_ptr<const Skeleton> skeleton;  // none for a model that cannot bend
     };
 

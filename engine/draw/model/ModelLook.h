@@ -70,8 +70,8 @@ BOOST_DESCRIBE_STRUCT(UsedModel, (), (model, at, turn, scale, mirror, grows, cou
 struct ModelLook {
     std::vector<PartLook> parts;
     std::vector<UsedModel> uses;
-    std::vector<Vector2> points;                // of those parts that need some and give none
-    std::map<std::string, std::string> colors;  // what colour names mean here
+    std::vector<Vector2> points;  // of those parts that need some and give none
+    ColorNames colors;            // what colour names mean here
     std::string finish = "furniture";
     std::string coat;  // worn when nobody chooses one
     std::string skeleton;

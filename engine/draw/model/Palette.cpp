@@ -4,24 +4,29 @@ namespace engine {
 
 namespace {
 
-Color FindWithin(const Palette& palette, const std::string& name, const Colors& chosen, int depth) {
-    if (auto color = chosen.find(name); color != chosen.end()) return color->second;
-    if (auto color = Color::FromHex(name)) return *color;
-    if (depth > 10) throw ContentError("the colour \"" + name + "\" is explained by itself");
-    if (auto other = palette.colors.find(name); other != palette.colors.end())
-        return FindWithin(palette, other->second, chosen, depth + 1);
-    if (auto found = palette.mixes.find(name); found != palette.mixes.end()) {
-        const ColorMix& mix = found->second;
-        return Mix(FindWithin(palette, mix.from, chosen, depth + 1),
-                   FindWithin(palette, mix.towards, chosen, depth + 1), mix.by);
+struct Search {
+    const Palette& palette;
+    const Colors& chosen;
+    const ColorNames& ofLook;
+
+    Color Find(const std::string& name, int depth) const {
+        if (auto color = chosen.find(name); color != chosen.end()) return color->second;
+        if (auto color = Color::FromHex(name)) return *color;
+        if (depth > 10) throw ContentError("the colour \"" + name + "\" is explained by itself");
+        for (const ColorNames* names : {&ofLook, &palette.colors})
+            if (auto other = names->find(name); other != names->end()) return Find(other->second, depth + 1);
+        if (auto found = palette.mixes.find(name); found != palette.mixes.end()) {
+            const ColorMix& mix = found->second;
+            return Mix(Find(mix.from, depth + 1), Find(mix.towards, depth + 1), mix.by);
+        }
+        throw ContentError("there is no colour \"" + name + "\"");
     }
-    throw ContentError("there is no colour \"" + name + "\"");
-}
+};
 
 }  // namespace
 
-Color Palette::Find(const std::string& name, const Colors& chosen) const {
-    return FindWithin(*this, name, chosen, 0);
+Color Palette::Find(const std::string& name, const Colors& chosen, const ColorNames& ofLook) const {
+    return Search{*this, chosen, ofLook}.Find(name, 0);
 }
 
 }  // namespace engine

@@ -10,6 +10,7 @@
 namespace engine {
 
 using Colors = std::map<std::string, Color>;
+using ColorNames = std::map<std::string, std::string>;  // to "#RRGGBB" or to another name
 
 struct ColorMix {
     std::string from, towards;
@@ -20,12 +21,12 @@ struct ColorMix {
 BOOST_DESCRIBE_STRUCT(ColorMix, (), (from, towards, by))
 
 struct Palette {
-    std::map<std::string, std::string> colors;  // to "#RRGGBB" or to another name
+    ColorNames colors;
     std::map<std::string, ColorMix> mixes;
 
-    // The colour of a name or of "#RRGGBB", with the chosen colours in place of what their names mean here.
-    // Throws ContentError for a name that means nothing.
-    Color Find(const std::string& name, const Colors& chosen = {}) const;
+    // The colour of a name or of "#RRGGBB", with the chosen colours in place of what their names mean here. What names
+    // mean to a look itself comes next. Throws ContentError for a name that means nothing.
+    Color Find(const std::string& name, const Colors& chosen = {}, const ColorNames& ofLook = {}) const;
 };
 
 }  // namespace engine

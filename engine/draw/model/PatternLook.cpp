@@ -20,4 +20,26 @@ Vector3 ToVector(Direction direction) {
     return {};
 }
 
+namespace {
+
+template <class... Kind>
+void ReadByName(const std::string& name, const Json& json, std::variant<Kind...>& out, const Place& place) {
+    const bool known = ((name == Kind::name && (ReadValue(json, out.template emplace<Kind>(), place), true)) || ...);
+    if (!known) place.Fail(json, "there is no such pattern");
+}
+
+}  // namespace
+
+void ReadValue(const Json& json, PatternLook& out, const Place& place) {
+    if (!json.is_object() || json.size() != 1) place.FailExpected("one pattern by its name", json);
+    const auto& [name, pattern] = json.get_ref<const Json::object_t&>().front();
+    ReadByName(name, pattern, out.kind, place.Field(name));
+}
+
+Json WriteValue(const PatternLook& value, JsonForm form) {
+    Json json = Json::object();
+    std::visit([&](const auto& pattern) { AddMember(json, pattern.name, WriteValue(pattern, form)); }, value.kind);
+    return json;
+}
+
 }  // namespace engine

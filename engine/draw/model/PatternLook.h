@@ -6,6 +6,7 @@
 #include <array>
 #include <optional>
 #include <string>
+#include <variant>
 
 #include "engine/data/ReadValue.h"
 #include "engine/data/WriteValue.h"
@@ -32,6 +33,7 @@ namespace pattern {
 
 // The whole part.
 struct Everywhere {
+    static constexpr std::string_view name = "everywhere";
     std::string color;
 
     static constexpr auto required = {"color"};
@@ -40,6 +42,7 @@ struct Everywhere {
 
 // One side of a level: the part's box beyond it.
 struct Beyond {
+    static constexpr std::string_view name = "beyond";
     Direction side{};
     float level = 0, softness = 0.04f;
     std::string color;
@@ -51,6 +54,7 @@ struct Beyond {
 
 // What lies close to a point of the part's box.
 struct Spot {
+    static constexpr std::string_view name = "spot";
     Vector3 center{};
     float radius = 1, softness = 0.04f;
     std::string color;
@@ -62,6 +66,7 @@ struct Spot {
 
 // A number of bands across the part's box; they may grow thinner away from one side and end at a level.
 struct Bands {
+    static constexpr std::string_view name = "bands";
     Direction along{};
     float count = 1, width = 0.5f;    // the width is a part of the distance between two bands
     std::optional<Direction> widest;  // the side where they are at their full width
@@ -77,6 +82,7 @@ struct Bands {
 };
 
 struct Stripes {
+    static constexpr std::string_view name = "stripes";
     Direction along{};
     float every = 0.1f, width = 0.5f;  // metres; the width is a part of that distance
     std::string color;
@@ -90,6 +96,7 @@ struct Stripes {
 
 // Rows of dots, every second row shifted by half a distance.
 struct Dots {
+    static constexpr std::string_view name = "dots";
     std::array<Direction, 2> along{};
     float every = 0.1f, radius = 0.02f;
     std::string color;
@@ -107,6 +114,7 @@ struct Dots {
 
 // A ring about the upright axis.
 struct Ring {
+    static constexpr std::string_view name = "ring";
     float inner = 0, outer = 0.1f;  // radii; an inner one below 0 makes it a disc
     std::string color;
 
@@ -118,6 +126,7 @@ struct Ring {
 // Wooden boards along x, each a little different, with joints between them. This and the next two are for floors,
 // and never go together with the patterns above.
 struct Planks {
+    static constexpr std::string_view name = "planks";
     std::string color;
 
     static constexpr bool inMetres = true;
@@ -127,6 +136,7 @@ struct Planks {
 
 // Every second square.
 struct Chequer {
+    static constexpr std::string_view name = "chequer";
     float every = 0.3f;
     std::string color;
 
@@ -137,6 +147,7 @@ struct Chequer {
 
 // The joints between squares.
 struct Grid {
+    static constexpr std::string_view name = "grid";
     float every = 0.3f, width = 0.008f;
     std::string color;
 
@@ -158,19 +169,17 @@ BOOST_DESCRIBE_STRUCT(Grid, (), (every, width, color))
 
 }  // namespace pattern
 
-// One pattern of a part: exactly one of these.
+// One pattern of a part.
 struct PatternLook {
-    std::optional<pattern::Everywhere> everywhere;
-    std::optional<pattern::Beyond> beyond;
-    std::optional<pattern::Spot> spot;
-    std::optional<pattern::Bands> bands;
-    std::optional<pattern::Stripes> stripes;
-    std::optional<pattern::Dots> dots;
-    std::optional<pattern::Ring> ring;
-    std::optional<pattern::Planks> planks;
-    std::optional<pattern::Chequer> chequer;
-    std::optional<pattern::Grid> grid;
+    std::variant<pattern::Everywhere, pattern::Beyond, pattern::Spot, pattern::Bands, pattern::Stripes, pattern::Dots,
+                 pattern::Ring, pattern::Planks, pattern::Chequer, pattern::Grid>
+        kind;
+
+    std::string& ColorName() {
+        return std::visit([](auto& pattern) -> std::string& { return pattern.color; }, kind);
+    }
 };
-BOOST_DESCRIBE_STRUCT(PatternLook, (), (everywhere, beyond, spot, bands, stripes, dots, ring, planks, chequer, grid))
+void ReadValue(const Json& json, PatternLook& out, const Place& place);
+Json WriteValue(const PatternLook& value, JsonForm form);
 
 }  // namespace engine

@@ -175,7 +175,11 @@ std::shared_ptr<const TriangleTree> SoftShade::TreeOf(const std::shared_ptr<cons
     auto& [box, mesh, tree] = ShapeOf(model);
     if (!tree) {
         std::vector<TriangleTree::Triangle> triangles;
-        for (auto group : {ModelMesh::Plain, ModelMesh::Patterned, ModelMesh::Floor}) {
+        const auto groups = {ModelMesh::Plain, ModelMesh::Patterned, ModelMesh::Floor};
+        size_t count = 0;
+        for (auto group : groups) count += mesh->triangles[group].size() / 3;
+        triangles.reserve(count);
+        for (auto group : groups) {
             const std::vector<uint32_t>& corners = mesh->triangles[group];
             for (size_t i = 0; i < corners.size(); i += 3) {
                 auto place = [&](size_t corner) { return mesh->points[corners[i + corner]].place; };

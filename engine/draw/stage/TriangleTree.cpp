@@ -8,6 +8,7 @@ namespace engine {
 TriangleTree::TriangleTree(std::vector<Triangle> given) : triangles(std::move(given)) {
     nodes.push_back({{}, {}, 0, static_cast<uint32_t>(triangles.size())});
     Split(0);
+    nodes.shrink_to_fit();
 }
 
 void TriangleTree::Split(uint32_t index) {

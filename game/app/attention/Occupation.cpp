@@ -1,8 +1,10 @@
 #include "game/app/attention/Occupation.h"
 
-#include "engine/core/Contains.h"
+#include <algorithm>
+
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/NeedsLight.h"
 
 namespace game {
 
@@ -23,12 +25,19 @@ std::vector<Doing> Occupation::All() {
 }
 
 bool Occupation::Is(Doing what) {
-    return engine::Contains(All(), what);
+    return std::ranges::any_of(*occupations, [what](const auto& occupation) {
+        const std::shared_ptr<const Doing> one = occupation.lock();
+        return one && *one == what;
+    });
+}
+
+bool NeedsLight() {
+    constexpr Doing deeds[] = {Doing::Furnishing, Doing::ChoosingRoom, Doing::ChoosingCat, Doing::MeetingCat};
+    return std::ranges::any_of(deeds, Occupation::Is);
 }
 
 bool Occupation::NeedsHouse() {
-    return Is(Doing::Furnishing) || Is(Doing::ChoosingRoom) || Is(Doing::ChoosingCat) || Is(Doing::MeetingCat) ||
-           Is(Doing::FindingPresents);
+    return NeedsLight() || Is(Doing::FindingPresents);
 }
 
 bool Occupation::HandsAreFree() {
