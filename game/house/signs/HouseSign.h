@@ -9,7 +9,7 @@
 namespace engine {
 class Camera;
 class Canvas;
-}
+}  // namespace engine
 
 namespace game {
 
