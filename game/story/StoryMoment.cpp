@@ -1,5 +1,6 @@
 #include "game/story/StoryMoment.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/cats/behaviour/CatMomentPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/dialogue/DialoguePanel.h"
@@ -100,6 +101,8 @@ void StoryMoment::Say(const CatRecord& cat, const Pages& pages, Action<> whenRea
 }
 
 Task StoryMoment::LookAtRoom(std::string id) const {
+    // The view also leads from one of the cats' presents to the next.
+    co_await Until([] { return !Occupation::Is(Doing::CollectingPresents); });
     co_await CatMomentPanel::UntilViewIsFree();
     if (HouseController* house = HouseController::Instance(); house && GoesOn()) house->FocusOnRoom(id, false);
 }

@@ -20,7 +20,7 @@ std::shared_ptr<const PlacedSurface> PlacedFigures::Entry::Ready(size_t level) c
     return nullptr;
 }
 
-void PlacedFigures::Notice(const Stage::Figures& figures, Pace newPace) {
+void PlacedFigures::Notice(const Stage::Figures& figures, Pace newPace, bool isSameMoment) {
     pace = newPace;
     constexpr int all = std::numeric_limits<int>::max();
     pointsToShade = patientPoints = pace == Pace::patient ? all : pointsPerPicture;
@@ -34,7 +34,7 @@ void PlacedFigures::Notice(const Stage::Figures& figures, Pace newPace) {
     });
     std::erase_if(buffers, [](const auto& entry) { return entry.first.expired(); });
 
-    for (const auto& figure : figures) NoticeRest(*figure, entries[figure], changed);
+    for (const auto& figure : figures) NoticeRest(*figure, entries[figure], isSameMoment, changed);
     for (auto& [figure, entry] : entries) {
         auto isNear = [&space = entry.restSpace](const Bounds& place) {
             return place.IsWithin(SoftShade::reach, space);
@@ -43,7 +43,7 @@ void PlacedFigures::Notice(const Stage::Figures& figures, Pace newPace) {
     }
 }
 
-void PlacedFigures::NoticeRest(const Figure& figure, Entry& entry, std::vector<Bounds>& changed) {
+void PlacedFigures::NoticeRest(const Figure& figure, Entry& entry, bool isSameMoment, std::vector<Bounds>& changed) {
     if (entry.model != figure.model) {
         if (entry.restPlace) changed.push_back(entry.restSpace);
         entry = Entry();
@@ -56,7 +56,7 @@ void PlacedFigures::NoticeRest(const Figure& figure, Entry& entry, std::vector<B
         return;
     }
     // While a thing is on its way, the shade around it stays as it was.
-    const bool rests = !entry.lastPlace || entry.lastPlace == figure.place;
+    const bool rests = !entry.lastPlace || (entry.lastPlace == figure.place && !isSameMoment);
     entry.lastPlace = figure.place;
     if (!rests || (entry.restPlace == figure.place && !entry.wasLeftOut)) return;
     if (entry.restPlace) changed.push_back(entry.restSpace);

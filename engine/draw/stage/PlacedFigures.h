@@ -25,8 +25,9 @@ public:
         covered   // some, since nobody sees it yet
     };
 
-    // Notices what came, went or moved since the last picture of this stage.
-    void Notice(const Stage::Figures& figures, Pace pace);
+    // Notices what came, went or moved since the last picture of this stage. A further picture of the same moment, such
+    // as a photo, says nothing about what has come to rest.
+    void Notice(const Stage::Figures& figures, Pace pace, bool isSameMoment);
 
     // The surface of a figure as it is drawn at a distance; another one whenever its shade changes. Finding that takes
     // a while, so when many are asked for at once, some look as they did before, as from another distance, or have none
@@ -72,7 +73,7 @@ private:
     };
 
     // Where a thing came to rest, and from where it has gone, the shade changes.
-    void NoticeRest(const Figure& figure, Entry& entry, std::vector<Bounds>& changed);
+    void NoticeRest(const Figure& figure, Entry& entry, bool isSameMoment, std::vector<Bounds>& changed);
 
     SoftShade shade;
     std::set<std::shared_ptr<const ModelMesh>> meshes;  // of all that found their shade while others waited

@@ -91,7 +91,8 @@ void Renderer::DrawParts(KeptPicture& picture, const std::vector<PixelPart>& par
 PixelParts Renderer::Look(Sight& sight, const Stage& stage, const View& view, const Target& target) {
     using Pace = PlacedFigures::Pace;
     leavesUndrawn = false;
-    placed.Notice(stage.Present(), isCovered ? Pace::covered : hurries ? Pace::hurried : Pace::patient);
+    placed.Notice(stage.Present(), isCovered ? Pace::covered : hurries ? Pace::hurried : Pace::patient,
+                  staysInMoment);
     PixelParts changed = sight.Look(stage, view, target.width, target.height, placed);
     DrawShadows(sight);
     return changed;

@@ -37,6 +37,8 @@ public:
     bool hurries = false;
     // While nobody sees the picture yet, the things themselves come bit by bit, too, and it is drawn strip by strip.
     bool isCovered = false;
+    // Whether pictures show the moment of the last one once more, as photos do: then nothing has come to rest since.
+    bool staysInMoment = false;
     // Whether the next picture of the same will show more.
     bool ShowsMoreNextTime() const { return placed.SomeWait() || leavesUndrawn; }
 

@@ -4,6 +4,7 @@
 
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/NeedsLight.h"
 
 namespace game {
 
@@ -30,9 +31,13 @@ bool Occupation::Is(Doing what) {
     });
 }
 
+bool NeedsLight() {
+    constexpr Doing deeds[] = {Doing::Furnishing, Doing::ChoosingRoom, Doing::ChoosingCat, Doing::MeetingCat};
+    return std::ranges::any_of(deeds, Occupation::Is);
+}
+
 bool Occupation::NeedsHouse() {
-    return Is(Doing::Furnishing) || Is(Doing::ChoosingRoom) || Is(Doing::ChoosingCat) || Is(Doing::MeetingCat) ||
-           Is(Doing::FindingPresents);
+    return NeedsLight() || Is(Doing::FindingPresents);
 }
 
 bool Occupation::HandsAreFree() {

@@ -3,7 +3,7 @@
 #include "engine/interface/Label.h"
 #include "engine/staging/Camera.h"
 #include "engine/staging/ScreenPoints.h"
-#include "game/app/util/General.h"
+#include "game/app/attention/NeedsLight.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/CoinReward.h"
 #include "game/economy/rewards/GemReward.h"
@@ -40,10 +40,10 @@ void PassiveRewards::SetGain(int xp, int coins, int gems, RoomManager* over) {
     Add<XPReward>(Kind::XP, xp);
 }
 
-// It would catch the tap that chooses the room below.
+// It would catch the tap that chooses what lies below.
 void PassiveRewards::OnFrame() {
     SceneObject& sign = bubble->Object();
-    const bool shows = !Utils::General::IsSelectingRoom();
+    const bool shows = !NeedsLight();
     if (sign.ActiveSelf() != shows) sign.SetActive(shows);
 }
 

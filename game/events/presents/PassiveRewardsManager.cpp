@@ -7,6 +7,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Box.h"
+#include "game/app/attention/NeedsLight.h"
 #include "game/app/tuning/PassiveRewardsTuning.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -29,6 +30,12 @@ REGISTER_COMPONENT(PassiveRewardsManager)
 namespace {
 
 constexpr float secondsBetweenBubbles = 1;
+
+bool DoesSomethingElse() {
+    return std::ranges::any_of(Occupation::All(), [](Doing what) {
+        return what != Doing::CollectingPresents && what != Doing::FindingPresents;
+    });
+}
 
 // It comes and goes while the view does.
 void ShowMansionOverlay(bool show) {
@@ -56,14 +63,10 @@ bool PassiveRewardsManager::CanPresentPassiveRewards() const {
 
 void PassiveRewardsManager::CheckPassiveRewardsCollectionDate() {
     GeneratePassiveRewards();
-    const std::vector<PassiveRewards*> bubbles = Rewards();
-    if (bubbles.empty()) return;
+    if (Rewards().empty()) return;
     DataController::Instance()->lastPassiveRewardsCollectedDate.Begin();
     collects = Occupation(Doing::CollectingPresents);
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
-    BeginStaging();
-    LookAt(*bubbles.front()->Room());
-    pointing = StartTask(PointAt(*bubbles.front()));
+    staging = StartTask(Stage());
     if (autoCollectRewards && !waitForTap) CollectRewards(secondsBetweenBubbles);
 }
 
@@ -85,27 +88,52 @@ void PassiveRewardsManager::AddPassiveReward(RoomManager& room) {
 
 // --- What is seen meanwhile
 
-// On the way there, the paw would come from a side that fits no longer.
+// On the way there, the paw would come from a side that fits no longer. A step of the story that ends takes all paws
+// away, also this one.
 Task PassiveRewardsManager::PointAt(const PassiveRewards& bubble) {
     const Ref<Box> target = bubble.Button().Object().Get<Box>();
-    co_await Until([] { return !MasterCamera::Instance() || !MasterCamera::Instance()->Moving(); });
-    if (target) hand.TapOn(*target);
+    for (Ref<SceneObject> paw; target; co_await NextFrame()) {
+        const MasterCamera* camera = MasterCamera::Instance();
+        if (!paw && !(camera && camera->Moving())) paw = hand.TapOn(*target);
+    }
 }
 
-void PassiveRewardsManager::BeginStaging() {
+Task PassiveRewardsManager::Stage() {
+    constexpr float moment = 0.2f;  // one deed often follows another
+    for (;;) {
+        Darken();
+        co_await Until(DoesSomethingElse);
+        for (float quiet = 0; quiet < moment; quiet = DoesSomethingElse() ? 0 : quiet + Time::RealDelta()) {
+            if (findsFirst && NeedsLight()) Brighten();
+            co_await NextFrame();
+        }
+    }
+}
+
+void PassiveRewardsManager::Darken() {
+    const PassiveRewards& first = *Rewards().front();
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     findsFirst = Occupation(Doing::FindingPresents);
     ShowMansionOverlay(true);
     if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->HideButtons(false);
     Do(hudFeatures->lockQuests, true);
     Do(hudFeatures->showQuests, false);
     for (RoomManager* room : HouseController::Instance()->AllRooms()) room->UpdateBadgeVisibility();
+    LookAt(*first.Room());
+    if (!pointing.Running()) pointing = StartTask(PointAt(first));
 }
 
-void PassiveRewardsManager::EndStaging() {
-    if (!std::exchange(findsFirst, {})) return;
+void PassiveRewardsManager::Brighten() {
+    findsFirst = {};
     pointing.Stop();
     hand.Remove();
     ShowMansionOverlay(false);
+}
+
+void PassiveRewardsManager::EndStaging() {
+    if (!staging.Running()) return;
+    staging.Stop();
+    Brighten();
     if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->ShowButtons(false);
     Do(hudFeatures->showQuests, true);
     Do(hudFeatures->lockQuests, false);

@@ -38,21 +38,24 @@ protected:
 private:
     void GeneratePassiveRewards();
     void AddPassiveReward(RoomManager& room);
-    // The house alone is seen, until the first bubble was collected.
-    void BeginStaging();
+    // The house alone is seen, and dark, until the first bubble was collected. Who is called away meanwhile has light
+    // where he needs it. Afterwards it is as before, whatever that has brought back or taken away.
+    engine::Task Stage();
+    void Darken();
+    void Brighten();
     void EndStaging();
     // Goes on with the next bubble after so many seconds.
     void CollectRewards(float delay);
     engine::Task CollectRewardsIE(float delay);
     static void LookAt(const RoomManager& room);
-    // As soon as the view is there.
+    // As soon as the view is there, until it is stopped.
     engine::Task PointAt(const PassiveRewards& bubble);
 
     std::vector<engine::Ref<PassiveRewards>> rewards;
     Occupation collects;    // until none is left
     Occupation findsFirst;  // as long as the house is dark
     TapHand hand;
-    engine::TaskHandle pointing, collecting;
+    engine::TaskHandle staging, pointing, collecting;
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/data/NumberText.h"
+#include "game/app/attention/NeedsLight.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/Feature.h"
 #include "game/app/util/StepList.h"
@@ -117,7 +118,6 @@ void HUDPanel::ShowFurnitureButtons(bool show) {
     SetActive(furnitureConfirmButton, show);
     // What is on offer stands there.
     SetActive(offers, !show);
-    RefreshOverlay();
 }
 void HUDPanel::ShowInventoryButton(bool show) {
     SetActive(inventoryButton, show);
@@ -151,16 +151,13 @@ void HUDPanel::RefreshVisitTimer() {
 void HUDPanel::ToggleButtonPanels(bool on) {
     SetActive(furnitureButtonPanel, on);
     SetActive(mainButtonPanel, on);
-    RefreshOverlay();
 }
 void HUDPanel::ShowOverlay(bool show) {
     ledByPaw = show ? Occupation(Doing::FollowingPaw) : Occupation();
     RefreshOverlay();
 }
 void HUDPanel::RefreshOverlay() {
-    const bool makesWay =
-        (mainButtonPanel && !mainButtonPanel->ActiveSelf()) || IsOn(furnitureConfirmButton) || hidePerminently;
-    const bool wasDim = std::exchange(isDim, ledByPaw && !makesWay);
+    const bool wasDim = std::exchange(isDim, ledByPaw && !NeedsLight() && !hidePerminently);
     if (!overlay || wasDim == isDim) return;
     // As softly as the light of the paw, which often comes with it.
     Group& group = *overlay->Get<Group>();
@@ -290,6 +287,7 @@ void HUDPanel::OnCancelTreats() {
 // --- Refreshed a few times a second
 
 void HUDPanel::OnFrame() {
+    RefreshOverlay();
     SetActive(slidingDrawer, showsVisitTimer && !IsAsked());
     // Until its next turn, some buttons would still be seen beside a question.
     if (!std::exchange(gaveWay, GivesWay()) && gaveWay) refresh.Finish();

@@ -16,8 +16,10 @@ Bitmap Photograph(Theatre& theatre, View view, float partOfHeight) {
     view.fieldOfView = glm::degrees(2 * std::atan(view.Height() / 2 * partOfHeight));
     ModelView::PlaceAll();
     const TextureTarget target(photoWidth, photoHeight);
+    theatre.renderer.staysInMoment = true;  // trees in the wind don't lie in new shade
     do theatre.renderer.Draw(theatre.stage, view, target);
     while (theatre.renderer.ShowsMoreNextTime());
+    theatre.renderer.staysInMoment = false;
     return target.ReadPixels();
 }
 

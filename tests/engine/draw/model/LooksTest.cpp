@@ -39,6 +39,20 @@ TEST(LooksTest, SaysWhichModelsUseEachOther) {
                 testing::ThrowsMessage<ContentError>(testing::HasSubstr("it uses itself: doll > box > lid > box")));
 }
 
+TEST(LooksTest, SaysWhereAPatternIsNone) {
+    for (const auto& [pattern, why] : {std::pair(R"({"stripe": {"color": "white"}})", "there is no such pattern"),
+                                       {R"({"ring": {"color": "white"}, "planks": {"color": "white"}})",
+                                        "expected one pattern by its name, found an object"}}) {
+        const TemporaryFolder folder;
+        std::ofstream(folder.Path() / "toys.json") << R"({"models": {"ball": {"parts": [
+                {"shape": "ellipsoid", "color": "white", "patterns": [)"
+                                                   << pattern << "]}]}}}";
+        EXPECT_THAT([&] { Looks(folder.Path()); },
+                    testing::ThrowsMessage<ContentError>(testing::AllOf(
+                        testing::HasSubstr("toys.json:2: models.ball.parts[0].patterns[0]"), testing::HasSubstr(why))));
+    }
+}
+
 TEST(LooksTest, RefusesWhatTheShadersHaveNoRoomFor) {
     const TemporaryFolder folder;
     std::string spots, parts;

@@ -144,7 +144,10 @@ TEST_F(StageTest, ShadeAndShadowFollowWhatMoves) {
     EXPECT_LT(Seen(inItsShadow).g, sunny.g - 40) << "its shadow";
 
     sofa->place = glm::translate(Matrix(1), ToWorld({0, 0, -1.5f}));
-    Seen(besideIt);  // soft shade waits until the sofa rests
+    const Vector3 onItsWay = Seen(besideIt);  // soft shade waits until the sofa rests
+    renderer.staysInMoment = true;
+    EXPECT_EQ(Seen(besideIt), onItsWay) << "a photo of it is no rest";
+    renderer.staysInMoment = false;
     EXPECT_EQ(Seen(besideIt), open);
     EXPECT_EQ(Seen(inItsShadow), sunny);
 

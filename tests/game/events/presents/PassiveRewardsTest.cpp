@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -185,6 +186,34 @@ TEST_F(PassiveRewardsTest, IsNotInTheWayOfWhoChoosesARoom) {
     choice.DisableRenderers();
     Wait(0.2);
     EXPECT_TRUE(bubble.ActiveSelf());
+}
+
+// Such as a story that goes on, or a find that needs a room.
+TEST_F(PassiveRewardsTest, GivesLightToWhoeverIsCalledAwayAndComesBackAfterwards) {
+    Manager().CheckPassiveRewardsCollectionDate();
+    MasterCamera& camera = *MasterCamera::Instance();
+    const auto isDark = [&] {
+        const bool dark = !engine.interface.At(engine.screen.Size() * Vector2(0.1f, 0.5f)).empty();
+        EXPECT_EQ(dark, Occupation::Is(Doing::FindingPresents));
+        EXPECT_EQ(dark, PawManager::Instance()->PointingHand() != nullptr);
+        return dark;
+    };
+    for (const Doing doing : {Doing::ChoosingRoom, Doing::ChoosingCat, Doing::MeetingCat, Doing::Furnishing,
+                              Doing::ReadingScreen, Doing::FollowingPaw}) {
+        SCOPED_TRACE(EnumName(doing));
+        Wait(3);
+        EXPECT_TRUE(isDark() && IsHudHidden() && MasterCamera::ShowsHouse());
+        const Occupation calledAway(doing);
+        Wait(1);
+        EXPECT_EQ(isDark(), doing == Doing::ReadingScreen || doing == Doing::FollowingPaw) << "there he needs no light";
+        // As after furnishing, or a step of the story.
+        PanelOf<HUDPanel>().ShowButtons();
+        PawManager::Instance()->CleanupAllHands(true);
+        camera.EnterRoomCam(&Room("R01"), instantly);
+    }
+    Manager().Rewards().front()->OnDismiss();
+    Wait(1);
+    EXPECT_FALSE(isDark() || IsHudHidden());
 }
 
 TEST_F(PassiveRewardsTest, LeavesAHouseWithoutCatsAlone) {

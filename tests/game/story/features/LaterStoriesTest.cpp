@@ -45,6 +45,7 @@
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomInfoPanel.h"
+#include "game/house/RoomKitties.h"
 #include "game/house/camera/EnterForDeed.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
@@ -55,6 +56,7 @@
 #include "game/house/renovation/RenovatePanel.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/shop/store/StorePanel.h"
+#include "game/story/RewardsManager.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/game/story/moments/LessonFixture.h"
@@ -529,6 +531,13 @@ TEST_F(LaterStoriesTest, TheHouseIsBrightWhileARoomIsChosenOnTheWayToTheMap) {
     ShowHudButtons(true);
     EXPECT_TRUE(isDim());
     EXPECT_FALSE(MayOpenDrawer());
+    // Whoever brings the buttons back meanwhile doesn't bring the dark.
+    for (const Doing doing : {Doing::ChoosingRoom, Doing::ChoosingCat, Doing::MeetingCat, Doing::Furnishing}) {
+        const Occupation asked(doing);
+        MomentLocks::ShowAllButtons();
+        EXPECT_FALSE(isDim()) << EnumName(doing);
+    }
+    EXPECT_TRUE(isDim());
 }
 
 // Somebody comes home, and what he has found takes the map away before the player has heard of the park.
@@ -647,6 +656,66 @@ TEST_F(LaterStoriesTest, TheLessonOnTheMapGoesOnAfterSomebodyHasComeHome) {
         FollowToEndOf(step);
     }
 }
+
+// Somebody finds what needs a room while the lesson leads over the map.
+class FindInLessonTest : public LaterStoriesTest, public testing::WithParamInterface<const char*> {
+protected:
+    static std::shared_ptr<BaseReward> Find() {
+        const std::string what = GetParam();
+        if (what == "Stray") return RewardsManager::GenerateCommonCatReward(false);
+        if (what == "KnownCat") return RewardsManager::GenerateRareCatReward("R0010");
+        return RewardsManager::GenerateFurnitureReward(ShopCatalogue::Find("00007a"), false);
+    }
+    void FollowToQuestion() {
+        CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+        CVPlayerPrefs::SetInt("PlayerCurrency_Coins", 20000);
+        CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_R02", true);
+        CVPlayerPrefs::SetString("DailyRewardLastCheckDate", Time::Now().Text());
+        CatRecord explorer;
+        ComeHomeFor("MysteryIsland", "MI2_LureIntro", [&] {
+            explorer = PlayerKitties::Instance()->CreateRured();
+            explorer->MoveIn("R01");
+            SendToPark(PlayerKitties::Instance()->AddToCatCollection(explorer));
+        });
+        ReadAll();
+        Wait(1);
+        ownedBefore = Owned();
+        ExplorationManager::Instance()->ForceNextRewards(std::make_shared<Finds>(Finds{Find()}));
+        ExplorationManager::Instance()->CompleteCatExploration(explorer, true);
+        Follow([] { return RoomChooser().IsSelecting(); });
+        EXPECT_FALSE(PassiveRewardsManager::Instance()->Rewards().empty()) << "they wait in the dark";
+    }
+    // Wherever it is.
+    static size_t Owned() {
+        return PlayerKitties::Instance()->CatCollection().size() +
+               static_cast<size_t>(ItemManager::Instance()->GetItemStock(ShopCatalogue::Find("00007a")));
+    }
+    static size_t CatsAndFurniture() {
+        size_t all = 0;
+        for (const RoomManager* room : House().RoomsRenovated())
+            all += room->RoomKitties()->KittiesInRoom().size() + room->GetLoadedFurniture().size();
+        return all;
+    }
+
+    size_t ownedBefore = 0;
+};
+
+TEST_P(FindInLessonTest, GetsItsRoomAndTheLessonGoesOn) {
+    FollowToQuestion();
+    const size_t before = CatsAndFurniture();
+    Follow([&] { return CatsAndFurniture() > before; });
+    FollowToEndOf("MI2_LureIntro");
+}
+
+TEST_P(FindInLessonTest, IsThePlayersAlsoWhenTheGameEndsBeforeItHasARoom) {
+    FollowToQuestion();
+    ComeHomeFor("MysteryIsland", "MI2_LureIntro");
+    FollowToEndOf("MI2_LureIntro");
+    EXPECT_EQ(Owned(), ownedBefore + 1);
+}
+
+INSTANTIATE_TEST_SUITE_P(All, FindInLessonTest, testing::Values("Stray", "KnownCat", "Furniture"),
+                         [](const auto& what) { return what.param; });
 
 TEST_F(LaterStoriesTest, WhoTapsTheIslandBeforeThePawGoesOnFromThere) {
     CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
