@@ -70,6 +70,7 @@ void Animator::Update() {
     if (!run) run = std::make_shared<AnimatorRun>(*this);
     const double now = Now();
     const double passed = now - std::exchange(lastTime, now);
+    if (run->Rests()) return;
     // A call may put another run into the place of this one.
     const std::shared_ptr<AnimatorRun> current = run;
     current->Advance(passed * speed);

@@ -16,6 +16,8 @@ public:
     void Advance(double seconds);
     // Code has told the animator something new.
     void Hear() { settled.reset(); }
+    // Nothing moves, and nothing will until then: most buttons, most of the time.
+    bool Rests() const { return still && settled == true && stateHooks->empty(); }
     // Puts everything back to how it was.
     void Clear() { mixer.Clear(); }
 

@@ -29,7 +29,11 @@ Vector3 Solid::ClosestPoint(const Vector3& to) const {
 std::optional<float> Solid::Meets(const Ray& ray, float length, float ballRadius) const {
     const Vector3 toCenter = center - ray.start;
     const float nearestPlace = std::clamp(glm::dot(toCenter, ray.direction), 0.f, length);
-    if (glm::distance(toCenter, ray.direction * nearestPlace) > Reach() + ballRadius) return std::nullopt;
+    const Vector3 past = toCenter - ray.direction * nearestPlace;
+    // Nearly all are far away, which shows without a root.
+    const float rounding = radius + ballRadius;
+    if (glm::dot(past, past) > 2 * (glm::dot(half, half) + rounding * rounding)) return std::nullopt;
+    if (glm::length(past) > Reach() + ballRadius) return std::nullopt;
 
     // The square of the distance to the box is a parabola between any two places where the ray crosses the plane of
     // one of its sides. In doubles, since it is small where the ray touches and large where it starts.

@@ -26,6 +26,7 @@ const std::vector<HouseSign*>& HouseSign::All() {
 
 void HouseSign::OnEnabled() {
     signsThatAreOn.push_back(this);
+    canvas = Object().Get<Canvas>();
     aside.reset();
 }
 
@@ -38,12 +39,11 @@ RoomManager* HouseSign::Room() const {
 }
 
 Vector2 HouseSign::Size() const {
-    const Canvas& canvas = *Object().Get<Canvas>();
-    return canvas.Live() ? canvas.OwnBox().Size() : Vector2(0);
+    return canvas->Live() ? canvas->OwnBox().Size() : Vector2(0);
 }
 
 bool HouseSign::Covers(Vector2 point) const {
-    return Size() != Vector2(0) && Object().Get<Canvas>()->OwnBox().Covers(point);
+    return Size() != Vector2(0) && canvas->OwnBox().Covers(point);
 }
 
 void HouseSign::RememberTemplate() {

@@ -8,7 +8,8 @@
 
 namespace engine {
 class Camera;
-}
+class Canvas;
+}  // namespace engine
 
 namespace game {
 
@@ -55,6 +56,8 @@ protected:
 private:
     void RememberTemplate();
     engine::Vector3 InWorld(const engine::Vector3& placeInRoom) const;
+
+    engine::Canvas* canvas = nullptr;  // its own, since it is on
 
     std::optional<engine::Vector3> home;  // where its template and its room have put it
     float leastScale = 0;
