@@ -106,7 +106,7 @@ MEASURE(GrownHouse) {
     Engine& engine = played.engine;
     bench::EnterGrownHouse(engine);
     const auto measure = [&](const std::string& name, const std::function<void()>& prepare = {}) {
-        constexpr int frames = 90;
+        constexpr int frames = 300;  // fewer would tell what a few cats happened to do
         bench::Times all;
         std::vector<bench::Times> each;
         for (int frame = 0; frame < frames; ++frame) {

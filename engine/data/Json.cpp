@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/data/JsonTree.h"
-#include "engine/data/QuickJson.h"
 
 namespace engine {
 
@@ -32,9 +31,6 @@ struct WatchedText {
 // Fills `lines` for a text by people.
 Json Parse(std::string_view text, std::vector<int>* lines) {
     const char *read = text.data(), *end = text.data() + text.size();
-    JsonTree quick(read, lines);
-    if (QuickJson(read, end, quick).Read()) return quick.Root();
-    read = text.data();
     JsonTree tree(read, lines);
     Json::sax_parse(WatchedText{read, &read}, WatchedText{end, &read}, &tree, Json::input_format_t::json, true, lines);
     return tree.Root();

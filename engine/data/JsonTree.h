@@ -12,7 +12,6 @@ public:
     // receive the line of every value; in it, a member that is named twice is an error.
     JsonTree(const char* const& read, std::vector<int>* lines);
 
-    bool IsByPeople() const { return lines; }
     // Takes the finished tree.
     Json Root() { return std::move(parts.front().second); }
 

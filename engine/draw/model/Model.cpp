@@ -1,6 +1,7 @@
 #include "engine/draw/model/Model.h"
 
 #include <algorithm>
+#include <cmath>
 #include <glm/gtc/matrix_inverse.hpp>
 
 #include "engine/draw/model/Composition.h"
@@ -72,13 +73,16 @@ Surface MakeShape(const PartLook& part, const Vector3& stretch, const Roundness&
     return {};
 }
 
-Roundness RoundnessFor(const PartLook& part, bool moves, Distance distance) {
+// Of a copy of a part that is so many times as large.
+Roundness RoundnessFor(const PartLook& part, bool moves, Distance distance, float scale) {
     auto level = static_cast<size_t>(distance);
     // Cats are looked at closely, furniture never is.
     constexpr float ofCats[] = {0.0008f, 0.003f, 0.014f}, ofFurniture[] = {0.002f, 0.002f, 0.013f};
     constexpr float sidesOfCats[] = {1, 0.5f, 0.3f}, sidesOfFurniture[] = {1, 0.625f, 0.3f};
-    const float kept = IsCutGem(part) ? 1 : moves ? sidesOfCats[level] : sidesOfFurniture[level];
-    return {moves ? ofCats[level] : ofFurniture[level], static_cast<int>(static_cast<float>(part.sides) * kept)};
+    const float tolerance = (moves ? ofCats[level] : ofFurniture[level]) / scale;  // small copies need fewer sides
+    if (part.sides == 0 || IsCutGem(part)) return {tolerance, part.sides};
+    const float kept = (moves ? sidesOfCats[level] : sidesOfFurniture[level]) * std::sqrt(std::min(1.f, scale));
+    return {tolerance, std::max(4, static_cast<int>(static_cast<float>(part.sides) * kept))};
 }
 
 struct Box {
@@ -144,13 +148,11 @@ void Model::AddPiece(const PartLook& part, const std::string& side, const Matrix
     auto finish = finishes.find(finishName);
     if (finish == finishes.end()) throw ContentError("there is no finish \"" + finishName + "\"");
 
-    auto color = std::find(pointColors.begin(), pointColors.end(), part.color);
     Piece piece{.look = &part,
                 .finish = &finish->second,
                 .place = part.within * place,
                 .joint = joint,
-                .color = static_cast<int>(color - pointColors.begin())};
-    if (color == pointColors.end()) pointColors.push_back(part.color);
+                .color = PointColor(part.color)};
 
     // The coat's patterns come instead of the part's own.
     const auto& worn = recipe.coat.patterns;
@@ -158,6 +160,13 @@ void Model::AddPiece(const PartLook& part, const std::string& side, const Matrix
     if (patterns == worn.end()) patterns = worn.find(part.name);
     PutOn(piece, patterns == worn.end() ? part.patterns : patterns->second);
     pieces.push_back(piece);
+}
+
+int Model::PointColor(const std::string& name) {
+    const auto known = std::ranges::find(pointColors, name);
+    if (known != pointColors.end()) return static_cast<int>(known - pointColors.begin());
+    pointColors.push_back(name);
+    return static_cast<int>(pointColors.size()) - 1;
 }
 
 // What several pieces wear, such as both ears or the coins of a heap, takes room once.
@@ -188,6 +197,16 @@ void Model::AddPattern(Piece& piece, const PatternLook& look) {
         layerColors.push_back(pattern.color);
     };
     std::visit(add, look.kind);
+    if (const auto* cover = std::get_if<pattern::Everywhere>(&look.kind)) CoverWith(piece, cover->color);
+}
+
+// That is quicker to draw than a pattern.
+void Model::CoverWith(Piece& piece, const std::string& color) {
+    piece.color = PointColor(color);
+    piece.group = ModelMesh::Plain;
+    piece.layerCount = 0;
+    layers.resize(static_cast<size_t>(piece.firstLayer));
+    layerColors.resize(layers.size());
 }
 
 // The shaders have room for so many, in content/shaders/model.vert and pattern.glsl.
@@ -235,8 +254,7 @@ Vector3 Model::StretchOf(const PartLook& part) const {
 void Model::AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) const {
     const PartLook& part = *piece.look;
     const Finish& finish = *piece.finish;
-    Roundness roundness = RoundnessFor(part, Moves(), distance);
-    roundness.tolerance /= glm::length(Vector3(piece.place[0]));  // small copies need fewer sides
+    const Roundness roundness = RoundnessFor(part, Moves(), distance, glm::length(Vector3(piece.place[0])));
     Surface surface =
         MakeShape(part, StretchOf(part), roundness, distance == Distance::house ? 4 * finish.grid : finish.grid);
     Box box = Around(surface.places);

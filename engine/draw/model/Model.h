@@ -84,8 +84,12 @@ private:
 
     void AddPart(const PartLook& part);
     void AddPiece(const PartLook& part, const std::string& side, const Matrix& place, int joint);
+    // Where the points of a model find a colour.
+    int PointColor(const std::string& name);
     void PutOn(Piece& piece, const std::vector<PatternLook>& patterns);
     void AddPattern(Piece& piece, const PatternLook& look);
+    // Gives it another colour, whatever it has worn so far.
+    void CoverWith(Piece& piece, const std::string& color);
     void CheckItCanBeDrawn() const;
     // How much longer than in its look a part is.
     Vector3 StretchOf(const PartLook& part) const;

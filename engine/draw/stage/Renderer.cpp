@@ -111,8 +111,15 @@ void Renderer::DrawShadows(Sight& sight) {
         sight.shadow.BeginResting();
         DrawShadows(sight.resting.All());
     }
-    sight.shadow.BeginMoving(anyRest);
-    DrawShadows(sight.moving.All());
+    const auto changes = sight.resting.HaveChanged() ? std::nullopt : sight.moving.Changes();
+    glEnable(GL_SCISSOR_TEST);
+    for (const PixelPart& part : changes ? sight.shadow.PartsWith(*changes) : std::vector{sight.shadow.Whole()}) {
+        sight.shadow.BeginMoving(part, anyRest);
+        Sight::Figures there = sight.moving.All();
+        std::erase_if(there, [&](const SeenFigure* seen) { return !sight.shadow.PartOf(seen->body).Meets(part); });
+        DrawShadows(there);
+    }
+    glDisable(GL_SCISSOR_TEST);
 }
 
 void Renderer::DrawParts(const Sight& sight, const Target& target, const std::vector<PixelPart>& parts, Edges edges) {

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
 #include <limits>
+#include <utility>
 
+#include "engine/core/Contains.h"
 #include "engine/draw/stage/ShadowFall.h"
 
 namespace engine {
@@ -122,10 +124,11 @@ Sight::Glance Sight::LookAtFigures(const Stage& stage, PlacedFigures& placed) {
 
 std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figure, const Known* before,
                                       PlacedFigures& placed, const Stage::Figures& shading) const {
-    if (!figure->shown || OpacityOf(*figure) <= 0 || IsSeenAlong(*figure)) return std::nullopt;
+    const float scale = glm::length(Vector3(figure->place[1]));
+    if (!figure->shown || OpacityOf(*figure) <= 0 || scale <= 0 || IsSeenAlong(*figure)) return std::nullopt;
     SeenFigure seen{.model = figure->model,
                     .joints = JointsInWorld(*figure),
-                    .size = unitsPerMetre * glm::length(Vector3(figure->place[1])),
+                    .size = unitsPerMetre * scale,
                     .ground = figure->place[3].y,
                     .opacity = OpacityOf(*figure),
                     .haze = figure->haze,
@@ -375,9 +378,21 @@ float Sight::PixelAt(const Vector3& place) const {
 void Sight::Casters::Take(Figures now) {
     figures = std::move(now);
     Shadows wanted;
-    for (const SeenFigure* seen : figures) wanted.emplace_back(seen->surface->Model(), seen->joints);
+    for (const SeenFigure* seen : figures) wanted.push_back({seen->surface->Model(), seen->joints, seen->body});
     changed = wanted != drawn;
-    drawn = std::move(wanted);
+    before = std::exchange(drawn, std::move(wanted));
+}
+
+std::optional<std::vector<Bounds>> Sight::Casters::Changes() const {
+    if (!before) return std::nullopt;
+    std::vector<Bounds> spaces;
+    const auto addWhatLacks = [&](const Shadows& these, const Shadows& others) {
+        for (const Shadow& shadow : these)
+            if (!Contains(others, shadow)) spaces.push_back(shadow.body);
+    };
+    addWhatLacks(*before, *drawn);
+    addWhatLacks(*drawn, *before);
+    return spaces;
 }
 
 }  // namespace engine

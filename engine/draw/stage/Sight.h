@@ -45,16 +45,24 @@ public:
     public:
         void Take(Figures now);
         void Forget() { drawn.reset(); }
-        void Renew() { changed = true; }
+        void Renew() { changed = true, before.reset(); }
 
         const Figures& All() const { return figures; }
         // Whether their shadows are others than after the last look.
         bool HaveChanged() const { return changed; }
+        // The spaces of those whose shadows have come or gone since then. Nothing if all have to be drawn.
+        std::optional<std::vector<Bounds>> Changes() const;
 
     private:
-        using Shadows = std::vector<std::pair<std::shared_ptr<const ModelBuffers>, std::vector<Matrix>>>;
+        struct Shadow {
+            std::shared_ptr<const ModelBuffers> model;
+            std::vector<Matrix> joints;
+            Bounds body;
+            bool operator==(const Shadow&) const = default;
+        };
+        using Shadows = std::vector<Shadow>;
         Figures figures;
-        std::optional<Shadows> drawn;
+        std::optional<Shadows> before, drawn;
         bool changed = true;
     };
     Casters resting, moving;

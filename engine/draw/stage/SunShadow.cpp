@@ -1,5 +1,6 @@
 #include "engine/draw/stage/SunShadow.h"
 
+#include <cmath>
 #include <glm/gtc/matrix_transform.hpp>
 
 namespace engine {
@@ -41,11 +42,27 @@ void SunShadow::BeginResting() {
     glClear(GL_DEPTH_BUFFER_BIT);
 }
 
-void SunShadow::BeginMoving(bool anyRest) {
+void SunShadow::BeginMoving(const PixelPart& part, bool anyRest) {
+    const auto [left, top, right, bottom] = part;
     moving.Begin(size);
+    glScissor(left, top, right - left, bottom - top);
     if (!anyRest) return glClear(GL_DEPTH_BUFFER_BIT);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, resting.framebuffer);
-    glBlitFramebuffer(0, 0, size, size, 0, 0, size, size, GL_DEPTH_BUFFER_BIT, GL_NEAREST);
+    glBlitFramebuffer(left, top, right, bottom, left, top, right, bottom, GL_DEPTH_BUFFER_BIT, GL_NEAREST);
+}
+
+std::vector<PixelPart> SunShadow::PartsWith(const std::vector<Bounds>& spaces) const {
+    PixelParts parts(size, size);
+    for (const Bounds& space : spaces) parts.Add(PartOf(space));
+    return parts.Rectangles();
+}
+
+PixelPart SunShadow::PartOf(const Bounds& space) const {
+    Bounds inMap;
+    for (int corner = 0; corner < 8; ++corner)
+        inMap.Include(Transform(toMap, space.Corner(corner)) * static_cast<float>(size));
+    const auto whole = [](float place) { return static_cast<int>(std::floor(place)); };
+    return {whole(inMap.low.x), whole(inMap.low.y), whole(inMap.high.x) + 1, whole(inMap.high.y) + 1};
 }
 
 void SunShadow::Layer::Begin(int wantedSize) {

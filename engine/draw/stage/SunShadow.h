@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/draw/GlHandle.h"
+#include "engine/draw/PixelParts.h"
 #include "engine/draw/stage/Bounds.h"
 
 namespace engine {
@@ -17,9 +18,15 @@ public:
     // Returns whether everything must be drawn again.
     bool Fit(const std::vector<Bounds>& casters, const std::vector<Vector3>& seen, int size);
 
-    // What is drawn next goes into the kept picture; or on top of a copy of it, unless there is nothing in it.
+    // Which parts of the picture show what takes up these spaces, or all of it.
+    std::vector<PixelPart> PartsWith(const std::vector<Bounds>& spaces) const;
+    PixelPart PartOf(const Bounds& space) const;
+    PixelPart Whole() const { return {0, 0, size, size}; }
+
+    // What is drawn next goes into the kept picture; or into a part of the other one, on top of a copy of what is kept,
+    // unless there is nothing in it.
     void BeginResting();
-    void BeginMoving(bool anyRest);
+    void BeginMoving(const PixelPart& part, bool anyRest);
 
     GLuint Map() const { return moving.texture; }
     const Matrix& ToMap() const { return toMap; }  // from the world; all counts from 0 to 1

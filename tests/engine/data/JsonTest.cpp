@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Most texts take a quicker way than through the library's parser. What comes of them is the same.
+// The tree is built in a way of our own.
 TEST(Json, ReadsWhatTheLibraryReads) {
     const char* texts[] = {
         "null",

@@ -56,7 +56,7 @@ TEST(LooksTest, SaysWhereAPatternIsNone) {
 TEST(LooksTest, RefusesWhatTheShadersHaveNoRoomFor) {
     const TemporaryFolder folder;
     std::string spots, parts;
-    for (int i = 10; i < 35; ++i) spots += R"({"everywhere": {"color": "white"}},)";
+    for (int i = 10; i < 35; ++i) spots += R"({"spot": {"center": [0, 0, 1], "radius": 1, "color": "white"}},)";
     for (int i = 10; i < 51; ++i)
         parts += R"({"shape": "ellipsoid", "size": [1, 1, 1], "color": "#0000)" + std::to_string(i) + "\"},";
     spots.pop_back();
