@@ -143,6 +143,8 @@ Task HouseCats::FollowSoon(Ref<RuredController> cat) {
     const std::string calling = RoomThatCalls();
     MasterCamera::Instance()->EnterRuredCam(cat.Get());
     if (calling.empty()) co_return;
+    // Presents turn the view back to themselves.
+    co_await Until([] { return !Occupation::Is(Doing::CollectingPresents); });
     co_await CatMomentPanel::UntilViewIsFree();
     const RoomManager* room = HouseController::FindRoom(calling);
     if (room && room->RenovateInfo()->CurrentStatus() == RenovateInfo::RenovateStatus::Unlocked)
