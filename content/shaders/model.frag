@@ -1,5 +1,6 @@
 // A model in the light of the house: colour, pattern, shadow, rim and the soft end of bright colours.
 #include "frame.glsl"
+#include "sun.glsl"
 
 in vec4 color;
 in vec4 light;
@@ -14,14 +15,8 @@ uniform float opacity;
 out vec4 seen;
 
 float SunThatArrives() {
-#ifdef FAR_SHADOW
-    return texture(shadowMap, shadowPlace.xyz);
-#elif defined(SHADOW)
-    // Four looks around the place, turned so that neither rows nor columns of the map show.
-    vec3 at = shadowPlace.xyz;
-    vec2 near = vec2(0.4, 1.2) * shadowTexel;
-    return 0.25 * (texture(shadowMap, at + vec3(near.x, near.y, 0.0)) + texture(shadowMap, at + vec3(-near.y, near.x, 0.0)) +
-                   texture(shadowMap, at - vec3(near.x, near.y, 0.0)) + texture(shadowMap, at + vec3(near.y, -near.x, 0.0)));
+#if defined(SHADOW) || defined(FAR_SHADOW)
+    return SunAt(shadowMap, shadowPlace.xyz);
 #else
     return 1.0;
 #endif

@@ -57,6 +57,13 @@ PixelParts PixelParts::Take(const PixelPart& part) {
     return taken;
 }
 
+PixelParts PixelParts::Take(const PixelParts& others) {
+    PixelParts taken(whole.right, whole.bottom);
+    for (size_t i = 0; i < wanted.size(); ++i)
+        if (others.wanted[i]) std::swap(wanted[i], taken.wanted[i]);
+    return taken;
+}
+
 void PixelParts::Add(const PixelParts& others) {
     for (size_t i = 0; i < wanted.size(); ++i) wanted[i] |= others.wanted[i];
 }

@@ -32,6 +32,7 @@ public:
     void AddAll() { Add(whole); }
     // Moves what lies there to another that holds nothing else.
     PixelParts Take(const PixelPart& part);
+    PixelParts Take(const PixelParts& others);  // of a picture of the same size
     bool IsEmpty() const;
 
     // As few rectangles as is sensible, none of them in another, that hold all of it. Drawing a little too much costs

@@ -3,6 +3,7 @@
 
 #include "engine/staging/Theatre.h"
 #include "game/ui/debug/DebugMenu.h"
+#include "tests/engine/draw/stage/VisibleDifference.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/journey/CuriousHands.h"
 #include "tests/journey/HouseOrder.h"
@@ -75,16 +76,16 @@ class Onlooker : public CuriousPlayer {
 protected:
     Onlooker() : CuriousPlayer({.display = Display::Options{.width = 320, .height = 180, .hidden = true}}) {}
 
-    // Whether what was kept of earlier pictures, of the house and of the screen, looks like one drawn just now.
-    bool SeesAllAsItIs() {
+    // Where what was kept of earlier pictures, of the house and of the screen, doesn't look like one drawn just now.
+    std::string SeenOtherwise() {
         const Bitmap screen = engine.display->ReadPixels();
         engine.interface.DrawAgain(engine.display->Screen());
-        if (screen.pixels != engine.display->ReadPixels().pixels) return false;
+        const std::string onScreen = VisibleDifference(screen, engine.display->ReadPixels());
         KeptPicture* house = engine.theatre->LastSeen();
-        if (!house) return true;
+        if (!house || onScreen != "") return onScreen;
         const Bitmap seen = house->Canvas().ReadPixels();
         engine.theatre->renderer.DrawAgain(*house);
-        return seen.pixels == house->Canvas().ReadPixels().pixels;
+        return VisibleDifference(seen, house->Canvas().ReadPixels());
     }
 };
 
@@ -95,7 +96,7 @@ TEST_P(Onlooker, NeverSeesWhatIsGone) {
         hands.PressAny(false);
         for (int frame = 0; frame < 3; ++frame) {
             Frame();
-            ASSERT_TRUE(SeesAllAsItIs()) << hands.trail;
+            ASSERT_EQ(SeenOtherwise(), "") << hands.trail;
         }
     }
 }

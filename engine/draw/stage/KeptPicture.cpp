@@ -5,9 +5,11 @@
 namespace engine {
 
 KeptPicture::KeptPicture(const Light& light, int width, int height)
-    : sight(light),
+    : sight(light, 1, true),
       drawn(width, height, TextureTarget::Kind::kept),
       canvas(width, height, TextureTarget::Kind::keptFlat),
+      oldBackdrop(width, height),
+      newAtRest(width, height),
       changes(width, height),
       undrawn(width, height) {}
 

@@ -1,7 +1,10 @@
 #pragma once
 // The last picture that somebody saw of a stage. The next one takes over from it what looks the same.
 
+#include <optional>
+
 #include "engine/draw/Target.h"
+#include "engine/draw/stage/Backdrop.h"
 #include "engine/draw/stage/Sight.h"
 
 namespace engine {
@@ -22,8 +25,12 @@ private:
     PixelParts TakeUndrawn(bool isCovered);
 
     Sight sight;
-    TextureTarget drawn, canvas;  // as it was drawn, and with smooth edges
-    int roughRows = 0;            // of the canvas, the lowest: there it still shows what was drawn
+    TextureTarget drawn, canvas;       // as it was drawn, and with smooth edges
+    std::optional<Backdrop> backdrop;  // made when it is first needed
+    PixelParts oldBackdrop;            // where it doesn't show what rests now
+    PixelParts newAtRest;              // where what rests now has never been drawn
+    int looksFromHere = 0;             // since it was last seen from elsewhere, or covered
+    int roughRows = 0;                 // of the canvas, the lowest: there it still shows what was drawn
     PixelParts changes;
     PixelParts undrawn;  // where it no longer shows what the sight does
     int nextStrip = 0;

@@ -25,7 +25,10 @@ void PlacedFigures::Notice(const Stage::Figures& figures, Pace newPace, bool isS
     constexpr int all = std::numeric_limits<int>::max();
     pointsToShade = patientPoints = pace == Pace::patient ? all : pointsPerPicture;
     newcomers = pace == Pace::covered ? newcomersBelowACover : all;
-    if (!std::exchange(someWait, false)) meshes.clear();
+    if (!std::exchange(someWait, false)) {
+        meshes.clear();
+        shade.ForgetPoints();
+    }
     std::vector<Bounds> changed;
     std::erase_if(entries, [&](const auto& entry) {
         if (!entry.first.expired()) return false;

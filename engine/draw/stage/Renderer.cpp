@@ -7,6 +7,7 @@ namespace engine {
 namespace {
 
 constexpr float flat = 0.05f;  // metres: as high as a mat or a light on the floor
+constexpr int aMoment = 10;    // looks
 
 // From the whole picture to a part of it.
 Matrix ZoomTo(const PixelPart& part, int width, int height) {
@@ -38,31 +39,42 @@ void Renderer::DrawStrips(const Stage& stage, const View& view, int width, int h
     Look(sight, stage, view, {0, width, height});
     for (int top = 0; top < height; top += rows) {
         strip.Bind();
-        DrawParts(sight, {{0, top, width, top + rows}}, top);
+        DrawParts(sight, {{0, top, width, top + rows}}, Which::all, top);
         take(strip.ReadPixels());
     }
 }
 
 void Renderer::Draw(const Stage& stage, const View& view, KeptPicture& picture) {
     picture.undrawn.Add(Look(picture.sight, stage, view, picture.canvas));
+    picture.newAtRest.Add(picture.sight.ChangesAtRest());
+    picture.oldBackdrop.Add(picture.sight.ChangesAtRest());
     const PixelParts now = picture.TakeUndrawn(isCovered);
     leavesUndrawn = !picture.undrawn.IsEmpty();
-    DrawParts(picture, now.Rectangles());
+    DrawParts(picture, now);
 }
 
 void Renderer::DrawAgain(KeptPicture& picture) {
-    const Target target = picture.canvas;
     const PixelParts changes = picture.changes;
     picture.sight.resting.Renew();
     picture.sight.moving.Renew();
+    picture.newAtRest.AddAll();
     DrawShadows(picture.sight);
-    DrawParts(picture, {{0, 0, target.width, target.height}});
+    DrawParts(picture, PixelParts(picture.newAtRest));
     picture.changes = changes;
 }
 
-void Renderer::DrawParts(KeptPicture& picture, const std::vector<PixelPart>& parts) {
+void Renderer::DrawParts(KeptPicture& picture, const PixelParts& now) {
     const Target drawn = picture.drawn, canvas = picture.canvas;
-    DrawParts(picture.sight, drawn, parts, Edges::rough);
+    const std::vector<PixelPart> parts = now.Rectangles();
+    // A backdrop takes a while, and pays off only where what rests stays the same. Below a cover, it keeps coming, and
+    // whoever has just turned may soon turn again.
+    picture.looksFromHere = isCovered || picture.sight.HasTurned() ? 0 : picture.looksFromHere + 1;
+    if (picture.looksFromHere < aMoment || !picture.sight.AnyRest()) picture.newAtRest.Add(now);
+    const std::vector<PixelPart> unknown = picture.newAtRest.Take(now).Rectangles();
+    DrawParts(picture.sight, drawn, unknown, Edges::rough);
+    PixelParts known = now;
+    for (const PixelPart& part : unknown) known.Take(part);
+    DrawOnBackdrop(picture, known.Rectangles());
     PixelParts changed(canvas.width, canvas.height);
     // While the camera moves, nobody sees how smooth the edges are. Once it rests, they become so row by row. Below a
     // cover, all do when everything has come.
@@ -88,33 +100,54 @@ void Renderer::DrawParts(KeptPicture& picture, const std::vector<PixelPart>& par
     picture.canvas.CountChange();
 }
 
+void Renderer::DrawOnBackdrop(KeptPicture& picture, const std::vector<PixelPart>& parts) {
+    if (parts.empty()) return;
+    const Sight& sight = picture.sight;
+    if (!picture.backdrop) picture.backdrop.emplace(sight.Width(), sight.Height());
+    PixelParts old(sight.Width(), sight.Height());
+    for (const PixelPart& part : parts) old.Add(picture.oldBackdrop.Take(part));
+    if (!old.IsEmpty()) {
+        const std::vector<PixelPart> rectangles = old.Rectangles();
+        picture.backdrop->BindLit();
+        DrawParts(sight, rectangles, Which::resting);
+        picture.backdrop->BindShaded(rectangles);
+        DrawParts(sight, rectangles, Which::restingInShade);
+        passingShadows.KeepSun(sight, *picture.backdrop, rectangles);
+    }
+    picture.backdrop->CopyTo(picture.drawn, parts);
+    passingShadows.Draw(sight, *picture.backdrop, parts);
+    DrawParts(sight, parts, Which::moving);
+}
+
 PixelParts Renderer::Look(Sight& sight, const Stage& stage, const View& view, const Target& target) {
     using Pace = PlacedFigures::Pace;
     leavesUndrawn = false;
-    placed.Notice(stage.Present(), isCovered ? Pace::covered : hurries ? Pace::hurried : Pace::patient,
-                  staysInMoment);
+    placed.Notice(stage.Present(), isCovered ? Pace::covered : hurries ? Pace::hurried : Pace::patient, staysInMoment);
     PixelParts changed = sight.Look(stage, view, target.width, target.height, placed);
     DrawShadows(sight);
     return changed;
 }
 
 void Renderer::DrawShadows(Sight& sight) {
-    glBindBuffer(GL_UNIFORM_BUFFER, values);
-    glBufferData(GL_UNIFORM_BUFFER, sizeof(PictureValues), &sight.Values(), GL_STREAM_DRAW);
-    glBindBufferBase(GL_UNIFORM_BUFFER, 0, values);
-    const bool anyRest = !sight.resting.All().empty();
+    PictureValues shaded = sight.Values();
+    shaded.sun = Vector3(0);
+    for (const auto& [buffer, content] :
+         {std::tie(withoutSun, std::as_const(shaded)), std::tie(values, sight.Values())}) {
+        glBindBufferBase(GL_UNIFORM_BUFFER, 0, buffer);
+        glBufferData(GL_UNIFORM_BUFFER, sizeof content, &content, GL_STREAM_DRAW);
+    }
     if (!sight.resting.HaveChanged() && !sight.moving.HaveChanged()) return;
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glDepthFunc(GL_LEQUAL);
-    if (sight.resting.HaveChanged() && anyRest) {
+    if (sight.looksAgain && sight.resting.HaveChanged()) {
         sight.shadow.BeginResting();
         DrawShadows(sight.resting.All());
     }
     const auto changes = sight.resting.HaveChanged() ? std::nullopt : sight.moving.Changes();
     glEnable(GL_SCISSOR_TEST);
     for (const PixelPart& part : changes ? sight.shadow.PartsWith(*changes) : std::vector{sight.shadow.Whole()}) {
-        sight.shadow.BeginMoving(part, anyRest);
+        sight.shadow.BeginMoving(part, sight.looksAgain);
         Sight::Figures there = sight.moving.All();
         std::erase_if(there, [&](const SeenFigure* seen) { return !sight.shadow.PartOf(seen->body).Meets(part); });
         DrawShadows(there);
@@ -133,24 +166,29 @@ void Renderer::DrawParts(const Sight& sight, const Target& target, const std::ve
     if (edges == Edges::smooth) smooth.End(parts);
 }
 
-void Renderer::DrawParts(const Sight& sight, const std::vector<PixelPart>& parts, int skipped) {
+void Renderer::DrawParts(const Sight& sight, const std::vector<PixelPart>& parts, Which which, int skipped) {
+    const bool isOfRest = which == Which::resting || which == Which::restingInShade;
     glViewport(0, -skipped, sight.Width(), sight.Height());
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glDepthFunc(GL_LEQUAL);
     glFrontFace(GL_CW);  // since the highest row comes first
     glEnable(GL_SCISSOR_TEST);
-    glBindTexture(GL_TEXTURE_2D, sight.shadow.Map());
+    glBindTexture(GL_TEXTURE_2D, isOfRest ? sight.shadow.RestingMap() : sight.shadow.Map());
+    if (which == Which::restingInShade) glBindBufferBase(GL_UNIFORM_BUFFER, 0, withoutSun);
     const Color& back = sight.Background();
     glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
     for (const PixelPart& part : parts) {
         glScissor(part.left, part.top - skipped, part.right - part.left, part.bottom - part.top);
-        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+        if (which == Which::all || which == Which::resting) glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
         constexpr int edge = 4;  // outlines reach a little farther
         const PixelPart around{part.left - edge, part.top - edge, part.right + edge, part.bottom + edge};
         toPart = ZoomTo(around, sight.Width(), sight.Height()) * sight.Values().toScreen;
-        DrawAll(sight.SeenIn(part));
+        Sight::Figures figures = sight.SeenIn(part);
+        std::erase_if(figures, [&](const SeenFigure* seen) { return !IsOf(which, *seen); });
+        DrawAll(std::move(figures));
     }
+    if (which == Which::restingInShade) glBindBufferBase(GL_UNIFORM_BUFFER, 0, values);
     glDisable(GL_SCISSOR_TEST);
     glFrontFace(GL_CCW);
     glDisable(GL_DEPTH_TEST);
@@ -158,13 +196,18 @@ void Renderer::DrawParts(const Sight& sight, const std::vector<PixelPart>& parts
     glBindVertexArray(0);
 }
 
+bool Renderer::IsOf(Which which, const SeenFigure& seen) {
+    if (which == Which::all) return true;
+    if (which == Which::moving) return !seen.rests;
+    return seen.rests && (which == Which::resting || seen.model->TakesShadows());
+}
+
 void Renderer::DrawAll(Sight::Figures figures) {
     const auto faded = std::stable_partition(figures.begin(), figures.end(),
                                              [](const SeenFigure* seen) { return seen->opacity >= 1; });
     // What lies flat comes last, or it would shine through what stands on it and tint that.
-    std::stable_partition(faded, figures.end(), [](const SeenFigure* seen) {
-        return seen->space.high.y - seen->space.low.y > flat;
-    });
+    std::stable_partition(faded, figures.end(),
+                          [](const SeenFigure* seen) { return seen->space.high.y - seen->space.low.y > flat; });
     std::for_each(figures.begin(), faded, [&](const SeenFigure* seen) { DrawSurface(*seen); });
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -209,7 +252,8 @@ Clothes Renderer::Pale(const SeenFigure& seen) const {
     };
     Clothes clothes = *seen.clothes;
     for (Vector3& color : clothes.colors) color = pale(color);
-    for (size_t i = 3; i < clothes.layers.size(); i += 4) clothes.layers[i] = Vector4(pale(Vector3(clothes.layers[i])), 0);
+    for (size_t i = 3; i < clothes.layers.size(); i += 4)
+        clothes.layers[i] = Vector4(pale(Vector3(clothes.layers[i])), 0);
     return clothes;
 }
 

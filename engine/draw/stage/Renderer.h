@@ -10,6 +10,7 @@
 #include "engine/draw/Shader.h"
 #include "engine/draw/SmoothTarget.h"
 #include "engine/draw/stage/KeptPicture.h"
+#include "engine/draw/stage/PassingShadows.h"
 #include "engine/draw/stage/PlacedFigures.h"
 #include "engine/draw/stage/Sight.h"
 
@@ -29,7 +30,8 @@ public:
                     const std::function<void(const Bitmap& strip)>& take, int pixelsForEach = 1);
     // The same for a picture that is kept: draws only what no longer looks as it did.
     void Draw(const Stage& stage, const View& view, KeptPicture& picture);
-    // Draws all that a kept picture shows once more. Should that ever change a pixel, something has been overlooked.
+    // Draws all that a kept picture shows once more, without its backdrop. Should anybody ever see a difference,
+    // something has been overlooked.
     void DrawAgain(KeptPicture& picture);
 
     // While the game runs, much that is new at once gets its details bit by bit. Otherwise all are there in the first
@@ -49,10 +51,14 @@ private:
     // Looks at the stage, and gets everything ready to draw the parts that have changed.
     PixelParts Look(Sight& sight, const Stage& stage, const View& view, const Target& target);
     void DrawShadows(Sight& sight);
-    void DrawParts(KeptPicture& picture, const std::vector<PixelPart>& parts);
+    void DrawParts(KeptPicture& picture, const PixelParts& now);
+    // What rests there comes from the backdrop.
+    void DrawOnBackdrop(KeptPicture& picture, const std::vector<PixelPart>& parts);
     void DrawParts(const Sight& sight, const Target& target, const std::vector<PixelPart>& parts, Edges edges);
     // On the target that is bound. It may hold only a strip of the picture, below so many rows that are skipped.
-    void DrawParts(const Sight& sight, const std::vector<PixelPart>& parts, int skipped = 0);
+    enum class Which { all, resting, restingInShade, moving };  // the last two go on top of what is there
+    void DrawParts(const Sight& sight, const std::vector<PixelPart>& parts, Which which = Which::all, int skipped = 0);
+    static bool IsOf(Which which, const SeenFigure& seen);
     void DrawAll(std::vector<const SeenFigure*> figures);
 
     void DrawShadows(const Sight::Figures& casters);
@@ -74,8 +80,9 @@ private:
     bool leavesUndrawn = false;  // of what has changed
     SmoothTarget smooth;
     EdgeSmoother edgeSmoother;
+    PassingShadows passingShadows;
     Matrix toPart{1};  // from the world to the part of the picture that is drawn now, which reaches from -1 to 1
-    GlBuffer values;
+    GlBuffer values, withoutSun;
     GlVertexArray noPoints;  // for shapes that a shader makes up by itself
     std::map<std::string, Shader> shaders;
 };

@@ -39,6 +39,7 @@ struct SeenFigure {
     Paleness pale;
     Distance distance = Distance::house;
     bool onScreen = false;  // otherwise only its shadow may be
+    bool rests = false;     // has done so for a while, so that what moves is drawn on top of it
     Bounds space;           // roughly; the next are exact
     Bounds body;
     std::vector<BodyPart> parts;

@@ -14,7 +14,7 @@ namespace {
 
 constexpr float spotHeight = 0.004f;  // above what it lies on, in metres
 constexpr int aWhile = 30;            // looks in which a thing has not moved
-constexpr int aLongWhile = 300;       // the same for cats, which mostly move again
+constexpr int aLongWhile = 300;       // the same for what can, which mostly moves again
 
 // How finely something has to be drawn where a pixel is so many units wide.
 Distance DistanceFor(float pixel) {
@@ -50,6 +50,11 @@ bool ThrowsShadow(const SeenFigure& seen) {
     return !isGhost && seen.surface->Has(ModelMesh::Shadow);
 }
 
+// Whatever is drawn in one go, without anything that lies on top of others.
+bool IsPartOfBackdrop(const SeenFigure& seen) {
+    return seen.opacity >= 1 && !seen.spot && !seen.surface->Has(ModelMesh::Outline);
+}
+
 Vector3 MiddleOf(const Bounds& space) {
     return (space.low + space.high) / 2.f;
 }
@@ -79,10 +84,13 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
     const PictureValues now = ValuesIn(stage.light.value_or(light));
     if (turned || now != values || background != stage.background) {
         parts.AddAll();
+        changesAtRest = parts;
     } else {
+        changesAtRest = PixelParts(width, height);
         for (const auto& [before, after] : glance.changes) {
-            if (before) AddPartsOf(*before, after, parts);
-            if (after) AddPartsOf(*after, before ? &*before : nullptr, parts);
+            const SeenFigure* const then = before ? &*before : nullptr;
+            AddChange(then, after, parts);
+            AddChange(then && then->rests ? then : nullptr, after && after->rests ? after : nullptr, changesAtRest);
         }
     }
     values = now;
@@ -102,17 +110,21 @@ Sight::Glance Sight::LookAtFigures(const Stage& stage, PlacedFigures& placed) {
         if (!now) continue;
         Known& entry = before == known.end() ? known[figure.get()] : before->second;
         entry.lastLook = looks;
-        // What is new most likely stays where it is.
-        const bool isNew = !entry.seen.model;
-        entry.looksAtRest = isNew ? aWhile - 1 : entry.seen.joints == now->joints ? entry.looksAtRest + 1 : 0;
+        const bool isNew = !entry.seen.model, moves = now->model->Moves();
+        if (isNew) {
+            // Most likely it stays where it is. What can move does so if it comes alone.
+            entry.looksAtRest = moves && !turned ? 0 : aLongWhile;
+        } else {
+            entry.looksAtRest = entry.seen.joints == now->joints ? entry.looksAtRest + 1 : 0;
+        }
+        now->rests = looksAgain && entry.looksAtRest >= (moves ? aLongWhile : aWhile) && IsPartOfBackdrop(*now);
         if (entry.seen != *now) {
             glance.changes.push_back({isNew ? std::nullopt : std::optional(std::move(entry.seen)), &entry.seen});
             entry.seen = std::move(*now);
         }
         all.push_back(&entry.seen);
         if (!ThrowsShadow(entry.seen)) continue;
-        const bool rests = entry.looksAtRest >= (entry.seen.model->Moves() ? aLongWhile : aWhile);
-        (rests ? glance.resting : glance.moving).push_back(&entry.seen);
+        (entry.seen.rests ? glance.resting : glance.moving).push_back(&entry.seen);
     }
     std::erase_if(known, [&](auto& entry) {
         if (entry.second.lastLook == looks) return false;
@@ -268,9 +280,11 @@ void Sight::FitShadows() {
     // A room needs the least: one cat shows every edge, and on the whole house falls a lot of shadow. A small picture
     // shows no more, either.
     constexpr int small = 256;
-    const bool isRoom = DistanceFor(PixelAt(corners.front())) == Distance::room;
+    const Distance distance = DistanceFor(PixelAt(corners.front()));
+    if (turned) isFar = distance == Distance::house;
     const bool isSmall = std::max(width, height) <= small * pixelsForEach;
-    if (shadow.Fit(spaces, corners, isRoom || isSmall ? 512 : 1024)) resting.Forget(), moving.Forget();
+    if (shadow.Fit(spaces, corners, distance == Distance::room || isSmall ? 512 : 1024))
+        resting.Forget(), moving.Forget();
 }
 
 ShadowFall Sight::ShadowOf(const SeenFigure& caster) const {
@@ -315,6 +329,8 @@ Sight::Figures Sight::SeenIn(const PixelPart& part) const {
 float Sight::GroundBehind(const PixelPart& part) const {
     float highest = std::numeric_limits<float>::lowest();
     for (const SeenFigure* seen : all) {
+        // What may soon be gone must not leave a hole in a backdrop.
+        if (looksAgain && !seen->rests) continue;
         const std::optional<PlacedGround> ground = PlacedGround::Of(*seen);
         if (!ground || ground->Height() < highest) continue;
         bool fills = true;
@@ -328,6 +344,11 @@ float Sight::GroundBehind(const PixelPart& part) const {
         if (fills) highest = ground->Height();
     }
     return highest;
+}
+
+void Sight::AddChange(const SeenFigure* before, const SeenFigure* now, PixelParts& parts) const {
+    if (before) AddPartsOf(*before, now, parts);
+    if (now) AddPartsOf(*now, before, parts);
 }
 
 void Sight::AddPartsOf(const SeenFigure& seen, const SeenFigure* other, PixelParts& parts) const {
@@ -364,6 +385,13 @@ PixelPart Sight::PartOf(std::span<const Vector3> corners, float blur) const {
     low = glm::floor(glm::clamp(low, Vector2(0), size));
     high = glm::ceil(glm::clamp(high, Vector2(0), size));
     return {static_cast<int>(low.x), static_cast<int>(low.y), static_cast<int>(high.x), static_cast<int>(high.y)};
+}
+
+Matrix Sight::FromPixel() const {
+    // Near its far end, what a depth lacks to 1 says more than the depth itself.
+    const glm::dvec3 size(width, height, -1);
+    const glm::dmat4 onScreen = glm::scale(glm::translate(glm::dmat4(1), glm::dvec3(-1, -1, 1)), 2.0 / size);
+    return Matrix(glm::inverse(glm::dmat4(values.toScreen)) * onScreen);
 }
 
 Matrix Sight::ToPicture(const View& from) const {

@@ -2,6 +2,7 @@
 // What somebody sees of a stage: its figures, the light and the shadows. Whoever looks again learns which parts of the
 // picture have changed, so that the rest needs not be drawn.
 
+#include <algorithm>
 #include <optional>
 #include <span>
 #include <unordered_map>
@@ -21,26 +22,37 @@ class ShadowFall;
 
 class Sight {
 public:
-    // Of a picture that is drawn larger than it is seen: so many pixels to each side become one.
-    explicit Sight(const Light& light, int pixelsForEach = 1)
-        : shadow(ToWorld(light.sunFrom)), light(light), pixelsForEach(pixelsForEach) {}
+    // Of a picture that is drawn larger than it is seen: so many pixels to each side become one. Only who looks again
+    // has a use for what rests.
+    explicit Sight(const Light& light, int pixelsForEach = 1, bool looksAgain = false)
+        : looksAgain(looksAgain), shadow(ToWorld(light.sunFrom)), light(light), pixelsForEach(pixelsForEach) {}
+
+    const bool looksAgain;
 
     // Looks at the stage, for a picture of that size in pixels. Returns which parts of it no longer are as after the
     // last look.
     PixelParts Look(const Stage& stage, const View& view, int width, int height, PlacedFigures& placed);
 
+    // The same of a picture that shows only what rests.
+    const PixelParts& ChangesAtRest() const { return changesAtRest; }
+    bool AnyRest() const { return std::ranges::any_of(all, &SeenFigure::rests); }
+
     // Whether all is new because it is seen from elsewhere.
     bool HasTurned() const { return turned; }
+    // Whether it is a whole house, of which nobody sees each detail.
+    bool IsFar() const { return isFar; }
 
     using Figures = std::vector<const SeenFigure*>;
     // All that can be seen in a part of the picture, in the order of drawing.
     Figures SeenIn(const PixelPart& part) const;
     const PictureValues& Values() const { return values; }
+    // From a pixel (x, y, how much its depth lacks to 1, 1) to where it lies in the world.
+    Matrix FromPixel() const;
     int Width() const { return width; }
     int Height() const { return height; }
     const Color& Background() const { return background; }
 
-    // Those that throw shadows: what has rested for a while, and everything else.
+    // Those that throw shadows: what rests in a backdrop, and everything else.
     class Casters {
     public:
         void Take(Figures now);
@@ -98,6 +110,8 @@ private:
     bool ShowsShadowOf(const SeenFigure& caster) const;
     float ShadowBlur() const { return 5 * shadow.TexelInWorld(); }
     PictureValues ValuesIn(const Light& now) const;
+    // Where a figure, or its shadow, is seen before or after it has changed. Either may be missing.
+    void AddChange(const SeenFigure* before, const SeenFigure* now, PixelParts& parts) const;
     // Where a figure is seen, and its shadow, as far as that isn't the same in the other picture of it.
     void AddPartsOf(const SeenFigure& seen, const SeenFigure* other, PixelParts& parts) const;
     // The part that shows all between these places, and what is so near.
@@ -124,10 +138,11 @@ private:
     bool IsAsGoodAs(const View& other) const;
 
     View view;
-    bool turned = true;
+    bool turned = true, isFar = false;
     int width = 0, height = 0;
     Matrix toScreen{1};  // as ToPicture
     PictureValues values{};
+    PixelParts changesAtRest{0, 0};
     Color background;
     Figures all;
 };

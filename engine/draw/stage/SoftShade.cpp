@@ -186,10 +186,14 @@ std::shared_ptr<const TriangleTree> SoftShade::TreeOf(const std::shared_ptr<cons
                 triangles.push_back({place(0), place(1), place(2)});
             }
         }
-        tree = std::make_shared<TriangleTree>(std::move(triangles));
-        mesh.reset();
+        tree = std::make_shared<TriangleTree>(triangles);
     }
     return tree;
+}
+
+void SoftShade::ForgetPoints() {
+    for (auto& [model, shape] : shapes)
+        if (shape.tree) shape.mesh.reset();
 }
 
 }  // namespace engine

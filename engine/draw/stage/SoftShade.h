@@ -34,9 +34,7 @@ public:
     explicit SoftShade(const Light& light) : light(light) {}
 
     // Whether others lie in its shade.
-    static bool Throws(const Figure& figure) {
-        return !figure.model->Moves() && figure.shown && figure.opacity > 0;
-    }
+    static bool Throws(const Figure& figure) { return !figure.model->Moves() && figure.shown && figure.opacity > 0; }
 
     // Finds the shade of every point of a figure's surface as things stood at its beginning, some at a time.
     class Search {
@@ -64,12 +62,14 @@ public:
     Bounds BoundsOf(const Figure& figure);
     // The surface of a model that cannot bend, in its own space.
     std::shared_ptr<const TriangleTree> TreeOf(const std::shared_ptr<const Model>& model);
+    // Frees the points of all models that have a tree. Before that, whoever draws them needs not make them again.
+    void ForgetPoints();
 
 private:
     // The surface of a model as rays meet it.
     struct Shape {
         Bounds box;
-        std::shared_ptr<const ModelMesh> mesh;      // until there is a tree
+        std::shared_ptr<const ModelMesh> mesh;     // for its tree, and a while longer
         std::shared_ptr<const TriangleTree> tree;  // made when the first ray comes near
     };
 

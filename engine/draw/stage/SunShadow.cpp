@@ -42,11 +42,11 @@ void SunShadow::BeginResting() {
     glClear(GL_DEPTH_BUFFER_BIT);
 }
 
-void SunShadow::BeginMoving(const PixelPart& part, bool anyRest) {
+void SunShadow::BeginMoving(const PixelPart& part, bool isKept) {
     const auto [left, top, right, bottom] = part;
     moving.Begin(size);
     glScissor(left, top, right - left, bottom - top);
-    if (!anyRest) return glClear(GL_DEPTH_BUFFER_BIT);
+    if (!isKept) return glClear(GL_DEPTH_BUFFER_BIT);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, resting.framebuffer);
     glBlitFramebuffer(left, top, right, bottom, left, top, right, bottom, GL_DEPTH_BUFFER_BIT, GL_NEAREST);
 }

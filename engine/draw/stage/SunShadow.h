@@ -24,11 +24,12 @@ public:
     PixelPart Whole() const { return {0, 0, size, size}; }
 
     // What is drawn next goes into the kept picture; or into a part of the other one, on top of a copy of what is kept,
-    // unless there is nothing in it.
+    // if anything is.
     void BeginResting();
-    void BeginMoving(const PixelPart& part, bool anyRest);
+    void BeginMoving(const PixelPart& part, bool isKept);
 
     GLuint Map() const { return moving.texture; }
+    GLuint RestingMap() const { return resting.texture; }
     const Matrix& ToMap() const { return toMap; }  // from the world; all counts from 0 to 1
     float Texel() const { return 1.f / static_cast<float>(size); }
     float TexelInWorld() const { return texelInWorld; }

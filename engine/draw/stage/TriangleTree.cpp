@@ -5,41 +5,50 @@
 
 namespace engine {
 
-TriangleTree::TriangleTree(std::vector<Triangle> given) : triangles(std::move(given)) {
-    nodes.push_back({{}, {}, 0, static_cast<uint32_t>(triangles.size())});
-    Split(0);
+TriangleTree::TriangleTree(const std::vector<Triangle>& all) {
+    std::vector<Place> places;
+    places.reserve(all.size());
+    for (const auto& [a, b, c] : all) places.push_back({a + b + c, static_cast<uint32_t>(places.size())});
+    triangles.reserve(all.size());
+    nodes.reserve(all.size());
+    nodes.emplace_back();
+    Split(0, places, all);
     nodes.shrink_to_fit();
 }
 
-void TriangleTree::Split(uint32_t index) {
-    constexpr uint32_t enough = 4;
-    auto [first, count] = std::pair(nodes[index].first, nodes[index].count);
+void TriangleTree::Split(uint32_t index, std::span<Place> places, const std::vector<Triangle>& all) {
+    constexpr size_t enough = 4;
     Vector3 low(1e9f), high(-1e9f);
-    for (uint32_t i = first; i < first + count; i++) {
-        for (const Vector3& corner : triangles[i]) {
-            low = glm::min(low, corner);
-            high = glm::max(high, corner);
+    if (places.size() <= enough) {
+        nodes[index].first = static_cast<uint32_t>(triangles.size());
+        nodes[index].count = static_cast<uint32_t>(places.size());
+        for (const Place& place : places) {
+            for (const Vector3& corner : triangles.emplace_back(all[place.triangle])) {
+                low = glm::min(low, corner);
+                high = glm::max(high, corner);
+            }
         }
+        nodes[index].low = low;
+        nodes[index].high = high;
+        return;
     }
-    nodes[index].low = low;
-    nodes[index].high = high;
-    if (count <= enough) return;
 
-    Vector3 size = high - low;
-    int axis = size.x > size.y && size.x > size.z ? 0 : size.y > size.z ? 1 : 2;
-    uint32_t half = count / 2;
-    auto start = triangles.begin() + first;
-    std::nth_element(start, start + half, start + count, [axis](const Triangle& a, const Triangle& b) {
-        return a[0][axis] + a[1][axis] + a[2][axis] < b[0][axis] + b[1][axis] + b[2][axis];
-    });
+    for (const Place& place : places) {
+        low = glm::min(low, place.middle);
+        high = glm::max(high, place.middle);
+    }
+    const Vector3 size = high - low;
+    const int axis = size.x > size.y && size.x > size.z ? 0 : size.y > size.z ? 1 : 2;
+    const size_t half = places.size() / 2;
+    std::nth_element(places.begin(), places.begin() + static_cast<std::ptrdiff_t>(half), places.end(),
+                     [axis](const Place& a, const Place& b) { return a.middle[axis] < b.middle[axis]; });
 
-    auto children = static_cast<uint32_t>(nodes.size());
-    nodes[index].first = children;
-    nodes[index].count = 0;
-    nodes.push_back({{}, {}, first, half});
-    nodes.push_back({{}, {}, first + half, count - half});
-    Split(children);
-    Split(children + 1);
+    const auto children = static_cast<uint32_t>(nodes.size());
+    nodes.resize(nodes.size() + 2);
+    Split(children, places.first(half), all);
+    Split(children + 1, places.subspan(half), all);
+    nodes[index] = {glm::min(nodes[children].low, nodes[children + 1].low),
+                    glm::max(nodes[children].high, nodes[children + 1].high), children, 0};
 }
 
 void TriangleTree::Shorten(const Vector3& from, std::span<const Vector3> directions, std::span<float> reaches) const {

@@ -13,7 +13,7 @@ namespace engine {
 class TriangleTree {
 public:
     using Triangle = std::array<Vector3, 3>;
-    explicit TriangleTree(std::vector<Triangle> triangles);
+    explicit TriangleTree(const std::vector<Triangle>& triangles);
 
     // Shortens rays from one place to where each meets the front of a triangle. Directions have the length 1.
     void Shorten(const Vector3& from, std::span<const Vector3> directions, std::span<float> reaches) const;
@@ -29,7 +29,13 @@ private:
         uint32_t count;  // of triangles; none in a node that holds other nodes
     };
 
-    void Split(uint32_t node);
+    // Much smaller than what it stands for, so that it is sorted quickly.
+    struct Place {
+        Vector3 middle;
+        uint32_t triangle;
+    };
+
+    void Split(uint32_t node, std::span<Place> places, const std::vector<Triangle>& all);
 
     std::vector<Triangle> triangles;
     std::vector<Node> nodes;

@@ -1,34 +1,17 @@
-// A kept picture, of which only changed parts are drawn, must never differ from one that is drawn wholly.
+// A kept picture, of which only changed parts are drawn, must look like one that is drawn wholly.
 
 #include <gtest/gtest.h>
 
 #include "tests/engine/draw/stage/ShowRoom.h"
+#include "tests/engine/draw/stage/VisibleDifference.h"
 
 namespace engine {
-
-namespace {
-
-// Where two pictures differ; empty if they don't.
-std::string Difference(const Bitmap& a, const Bitmap& b) {
-    int count = 0, left = a.width, right = 0, top = a.height, bottom = 0;
-    for (int y = 0; y < a.height; ++y)
-        for (int x = 0; x < a.width; ++x) {
-            if (std::equal(a.At(x, y), a.At(x, y) + 4, b.At(x, y))) continue;
-            ++count;
-            left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), bottom = std::max(bottom, y);
-        }
-    if (count == 0) return "";
-    return std::to_string(count) + " pixels between (" + std::to_string(left) + ", " + std::to_string(top) + ") and (" +
-           std::to_string(right) + ", " + std::to_string(bottom) + ")";
-}
-
-}  // namespace
 
 class KeptPictureTest : public testing::TestWithParam<int>, protected ShowRoom {
 protected:
     KeptPictureTest() {
         Furnish();
-        LookTwice();
+        for (int looks = 0; looks < 10; ++looks) LookTwice();  // until there is a backdrop
     }
 
     // Looks once more, and then at the same drawn wholly. Returns what is not the same there.
@@ -36,7 +19,7 @@ protected:
         renderer.Draw(stage, view, kept);
         shown = kept.Canvas().ReadPixels();
         renderer.DrawAgain(kept);
-        return Difference(shown, kept.Canvas().ReadPixels());
+        return VisibleDifference(shown, kept.Canvas().ReadPixels());
     }
 
     Display display{{.width = 1, .height = 1, .hidden = true}};
@@ -63,7 +46,10 @@ TEST_P(KeptPictureTest, FollowsWhateverChanges) {
              sofa->colors["b"] = {0, 0, 1};
          }},
         {"another model", [&] { sofa->model = looks.FindModel("armchair", "sky"); }},
-        {"it pales", [&] { sofa->pale = {0.5f, Color(1, 1, 1)}; }},
+        {"it pales",
+         [&] {
+             sofa->pale = {0.5f, Color(1, 1, 1)};
+         }},
         {"it has nearly gone", [&] { sofa->pale.part = 0.8f; }},
         {"a haze lies before it", [&] { sofa->pale = {}, sofa->haze = 0.5f; }},
         {"it fades", [&] { sofa->haze = 0, sofa->opacity = 0.4f; }},
@@ -77,6 +63,10 @@ TEST_P(KeptPictureTest, FollowsWhateverChanges) {
              cat->place = glm::translate(cat->place, {0, 0.6f, 0}), cat->aboveGround = 0.6f;
          }},
         {"its spot comes nearer", [&] { cat->aboveGround = 0.1f; }},
+        {"it hops on the lawn, where no shadows fall",
+         [&] {
+             cat->place = glm::translate(Matrix(1), ToWorld({0, 0.3f, 2}));
+         }},
         {"it jumps to the floor",
          [&] {
              cat->place = glm::translate(Matrix(1), ToWorld({0, 0.021f, 0.9f}));
@@ -107,7 +97,7 @@ TEST_P(KeptPictureTest, FollowsWhateverChanges) {
         const Bitmap before = shown;
         change();
         EXPECT_EQ(LookTwice(), "") << what;
-        EXPECT_NE(Difference(shown, before), "") << what;
+        EXPECT_NE(VisibleDifference(shown, before), "") << what;
         for (int looks = 1; looks < looksLater; ++looks) renderer.Draw(stage, view, kept);
         EXPECT_EQ(LookTwice(), "") << "later, when soft shade has followed: " << what;
     }
@@ -129,9 +119,9 @@ TEST_P(KeptPictureTest, SoftShadeFollowsThoughSomethingNeverRests) {
         for (int looks = 0; looks < 40; ++looks) renderer.Draw(stage, view, kept);
         return kept.Canvas().ReadPixels();
     };
-    EXPECT_NE(Difference(look(), before), "");
+    EXPECT_NE(VisibleDifference(look(), before), "");
     sofa->shown = false;
-    EXPECT_EQ(Difference(look(), before), "") << "a hidden thing throws no shade";
+    EXPECT_EQ(VisibleDifference(look(), before), "") << "a hidden thing throws no shade";
 }
 
 TEST_P(KeptPictureTest, BecomesSmoothOnceTheCameraRests) {
@@ -141,9 +131,9 @@ TEST_P(KeptPictureTest, BecomesSmoothOnceTheCameraRests) {
         view = next;
         renderer.Draw(stage, view, kept);
     }
-    EXPECT_EQ(Difference(kept.Canvas().ReadPixels(), atRest) == "", GetParam() == 0);
+    EXPECT_EQ(VisibleDifference(kept.Canvas().ReadPixels(), atRest) == "", GetParam() == 0);
     for (int looks = 0; looks < 8; ++looks) renderer.Draw(stage, view, kept);
-    EXPECT_EQ(Difference(kept.Canvas().ReadPixels(), atRest), "");
+    EXPECT_EQ(VisibleDifference(kept.Canvas().ReadPixels(), atRest), "");
 }
 
 TEST_P(KeptPictureTest, ComesBitByBitBelowACover) {
@@ -151,10 +141,10 @@ TEST_P(KeptPictureTest, ComesBitByBitBelowACover) {
     KeptPicture covered{looks.HouseLight(), 480, 270};
     other.hurries = other.isCovered = true;
     other.Draw(stage, view, covered);
-    EXPECT_NE(Difference(covered.Canvas().ReadPixels(), shown), "") << "all at once";
+    EXPECT_NE(VisibleDifference(covered.Canvas().ReadPixels(), shown), "") << "all at once";
     for (int looks = 0; looks < 300 && other.ShowsMoreNextTime(); ++looks) other.Draw(stage, view, covered);
     for (int looks = 0; looks < 40; ++looks) other.Draw(stage, view, covered);
-    EXPECT_EQ(Difference(covered.Canvas().ReadPixels(), shown), "");
+    EXPECT_EQ(VisibleDifference(covered.Canvas().ReadPixels(), shown), "");
 
     // Whatever strips are still missing, all is there once the cover opens.
     for (const View& next : {LookAt({0.3f, 0.3f, 0}, 35, 40, 16, 13.8f), view}) {
@@ -165,7 +155,7 @@ TEST_P(KeptPictureTest, ComesBitByBitBelowACover) {
         other.Draw(stage, next, covered);
         const Bitmap opened = covered.Canvas().ReadPixels();
         other.DrawAgain(covered);
-        EXPECT_EQ(Difference(opened, covered.Canvas().ReadPixels()), "");
+        EXPECT_EQ(VisibleDifference(opened, covered.Canvas().ReadPixels()), "");
     }
 }
 
