@@ -111,9 +111,9 @@ Sight::Glance Sight::LookAtFigures(const Stage& stage, PlacedFigures& placed) {
         Known& entry = before == known.end() ? known[figure.get()] : before->second;
         entry.lastLook = looks;
         const bool isNew = !entry.seen.model, moves = now->model->Moves();
+        // What is new most likely stays where it is. What can move has to show that for a while.
         if (isNew) {
-            // Most likely it stays where it is. What can move does so if it comes alone.
-            entry.looksAtRest = moves && !turned ? 0 : aLongWhile;
+            entry.looksAtRest = moves ? aLongWhile - aWhile : aLongWhile;
         } else {
             entry.looksAtRest = entry.seen.joints == now->joints ? entry.looksAtRest + 1 : 0;
         }
