@@ -47,44 +47,65 @@ std::optional<GroundFace> GroundOf(const ModelMesh& mesh) {
     return largest;
 }
 
-using Triangle = std::array<uint32_t, 3>;
+struct Triangle {
+    std::array<uint32_t, 3> corners;
+    uint8_t joint;
+    Vector3 middle;  // three times as far from the origin
+};
 using Triangles = std::span<Triangle>;
 
-// Hands over all triangles in clusters. Sorts them for that.
-void Divide(const ModelMesh& mesh, Triangles triangles, const std::function<void(Triangles, const Bounds&)>& take) {
+// Those of one group, joint by joint.
+void Collect(const ModelMesh& mesh, const std::vector<uint32_t>& corners, std::vector<Triangle>& triangles) {
+    triangles.clear();
+    for (size_t i = 0; i < corners.size(); i += 3) {
+        const std::array triangle{corners[i], corners[i + 1], corners[i + 2]};
+        const ModelPoint &a = mesh.points[triangle[0]], &b = mesh.points[triangle[1]], &c = mesh.points[triangle[2]];
+        triangles.push_back({triangle, a.joint, a.place + b.place + c.place});
+    }
+    if (!std::ranges::is_sorted(triangles, {}, &Triangle::joint))
+        std::ranges::stable_sort(triangles, {}, &Triangle::joint);
+}
+
+// Hands over all triangles in clusters, each on one joint. Sorts them for that.
+void Divide(Triangles triangles, const std::function<void(Triangles)>& take) {
     constexpr size_t most = 160;
-    Bounds space;
-    for (const Triangle& triangle : triangles)
-        for (const uint32_t corner : triangle) space.Include(mesh.points[corner].place);
-    if (triangles.size() <= most) return take(triangles, space);
-    const Vector3 size = space.high - space.low;
-    const int longest = size.x >= size.y && size.x >= size.z ? 0 : size.y >= size.z ? 1 : 2;
-    const auto place = [&](const Triangle& triangle) {
-        float sum = 0;
-        for (const uint32_t corner : triangle) sum += mesh.points[corner].place[longest];
-        return sum;
-    };
-    const size_t half = triangles.size() / 2;
-    std::ranges::nth_element(triangles, triangles.begin() + static_cast<ptrdiff_t>(half), {}, place);
-    Divide(mesh, triangles.first(half), take);
-    Divide(mesh, triangles.subspan(half), take);
+    if (triangles.empty()) return;
+    size_t first = triangles.size() / 2;
+    const uint8_t joint = triangles.front().joint;
+    if (joint != triangles.back().joint) {
+        const auto next = std::ranges::upper_bound(triangles, joint, {}, &Triangle::joint);
+        first = static_cast<size_t>(next - triangles.begin());
+    } else if (triangles.size() <= most) {
+        return take(triangles);
+    } else {
+        Bounds middles;
+        for (const Triangle& triangle : triangles) middles.Include(triangle.middle);
+        const Vector3 size = middles.high - middles.low;
+        const int longest = size.x >= size.y && size.x >= size.z ? 0 : size.y >= size.z ? 1 : 2;
+        std::ranges::nth_element(triangles, triangles.begin() + static_cast<ptrdiff_t>(first), {},
+                                 [longest](const Triangle& triangle) { return triangle.middle[longest]; });
+    }
+    Divide(triangles.first(first), take);
+    Divide(triangles.subspan(first), take);
 }
 
 }  // namespace
 
 ModelBuffers::ModelBuffers(const ModelMesh& mesh) {
     std::vector<uint32_t> all;
+    std::vector<Triangle> ofGroup;
     for (size_t i = 0; i < groups.size(); i++) {
-        const std::vector<uint32_t>& corners = mesh.triangles[i];
-        std::map<uint8_t, std::vector<Triangle>> onJoints;
-        for (size_t corner = 0; corner < corners.size(); corner += 3)
-            onJoints[mesh.points[corners[corner]].joint].push_back(
-                {corners[corner], corners[corner + 1], corners[corner + 2]});
-        for (auto& [joint, triangles] : onJoints)
-            Divide(mesh, triangles, [&](Triangles cluster, const Bounds& space) {
-                groups[i].push_back({all.size(), cluster.size() * 3, joint, space});
-                for (const Triangle& triangle : cluster) all.insert(all.end(), triangle.begin(), triangle.end());
-            });
+        Collect(mesh, mesh.triangles[i], ofGroup);
+        Divide(ofGroup, [&](Triangles cluster) {
+            Cluster& made = groups[i].emplace_back();
+            made.start = all.size();
+            made.count = cluster.size() * 3;
+            made.joint = cluster.front().joint;
+            for (const Triangle& triangle : cluster) {
+                all.insert(all.end(), triangle.corners.begin(), triangle.corners.end());
+                for (const uint32_t corner : triangle.corners) made.space.Include(mesh.points[corner].place);
+            }
+        });
     }
     for (const ModelPoint& point : mesh.points) {
         if (spaces.size() <= point.joint) spaces.resize(size_t{point.joint} + 1);
