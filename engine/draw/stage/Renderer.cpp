@@ -6,8 +6,8 @@ namespace engine {
 
 namespace {
 
-constexpr float flat = 0.05f;  // metres: as high as a mat or a light on the floor
-constexpr int aMoment = 10;    // looks
+constexpr float flat = 0.05f;      // metres: as high as a mat or a light on the floor
+constexpr int looksToSettle = 32;  // then all that rests has shown it
 
 // From the whole picture to a part of it.
 Matrix ZoomTo(const PixelPart& part, int width, int height) {
@@ -69,7 +69,7 @@ void Renderer::DrawParts(KeptPicture& picture, const PixelParts& now) {
     // A backdrop takes a while, and pays off only where what rests stays the same. Below a cover, it keeps coming, and
     // whoever has just turned may soon turn again.
     picture.looksFromHere = isCovered || picture.sight.HasTurned() ? 0 : picture.looksFromHere + 1;
-    if (picture.looksFromHere < aMoment || !picture.sight.AnyRest()) picture.newAtRest.Add(now);
+    if (picture.looksFromHere < looksToSettle || !picture.sight.AnyRest()) picture.newAtRest.Add(now);
     const std::vector<PixelPart> unknown = picture.newAtRest.Take(now).Rectangles();
     DrawParts(picture.sight, drawn, unknown, Edges::rough);
     PixelParts known = now;

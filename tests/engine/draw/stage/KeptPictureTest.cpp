@@ -11,7 +11,7 @@ class KeptPictureTest : public testing::TestWithParam<int>, protected ShowRoom {
 protected:
     KeptPictureTest() {
         Furnish();
-        for (int looks = 0; looks < 10; ++looks) LookTwice();  // until there is a backdrop
+        for (int looks = 0; looks < 16; ++looks) LookTwice();  // until there is a backdrop
     }
 
     // Looks once more, and then at the same drawn wholly. Returns what is not the same there.
