@@ -9,14 +9,7 @@ void EdgeSmoother::Smooth(const TextureTarget& rough, const Target& smooth, cons
     if (!shader) shader = std::make_unique<Shader>("smooth");
     shader->Use();
     glBindTexture(GL_TEXTURE_2D, rough.Shown().texture->Handle());
-    glBindVertexArray(noPoints);
-    glEnable(GL_SCISSOR_TEST);
-    for (const PixelPart& part : parts) {
-        glScissor(part.left, part.top, part.right - part.left, part.bottom - part.top);
-        glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-    }
-    glDisable(GL_SCISSOR_TEST);
-    glBindVertexArray(0);
+    filler.Fill(parts);
 }
 
 }  // namespace engine

@@ -5,7 +5,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/draw/PixelParts.h"
+#include "engine/draw/PartFiller.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/Target.h"
 
@@ -21,7 +21,7 @@ public:
 
 private:
     std::unique_ptr<Shader> shader;  // made when it is first needed
-    GlVertexArray noPoints;  // the shader makes up its square by itself
+    PartFiller filler;
 };
 
 }  // namespace engine

@@ -30,16 +30,9 @@ void PassingShadows::Draw(std::string_view which, GLuint shadowMap, const Sight&
         shader.Set(name, unit++);
     }
     glActiveTexture(GL_TEXTURE0);
-    glBindVertexArray(noPoints);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
-    glEnable(GL_SCISSOR_TEST);
-    for (const PixelPart& part : parts) {
-        glScissor(part.left, part.top, part.right - part.left, part.bottom - part.top);
-        glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-    }
-    glDisable(GL_SCISSOR_TEST);
-    glBindVertexArray(0);
+    filler.Fill(parts);
 }
 
 }  // namespace engine

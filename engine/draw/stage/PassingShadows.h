@@ -6,7 +6,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/draw/PixelParts.h"
+#include "engine/draw/PartFiller.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/stage/Backdrop.h"
 #include "engine/draw/stage/Sight.h"
@@ -25,7 +25,7 @@ private:
               const std::vector<PixelPart>& parts);
 
     std::map<std::pair<std::string_view, std::string_view>, Shader> shaders;  // by their switches
-    GlVertexArray noPoints;  // the shader makes up its square by itself
+    PartFiller filler;
 };
 
 }  // namespace engine
