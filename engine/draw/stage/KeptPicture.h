@@ -28,7 +28,7 @@ private:
     TextureTarget drawn, canvas;       // as it was drawn, and with smooth edges
     std::optional<Backdrop> backdrop;  // made when it is first needed
     PixelParts oldBackdrop;            // where it doesn't show what rests now
-    PixelParts newAtRest;              // where what rests now has never been drawn
+    PixelParts newAtRest;              // where all is drawn directly the next time
     int looksFromHere = 0;             // since it was last seen from elsewhere, or covered
     int roughRows = 0;                 // of the canvas, the lowest: there it still shows what was drawn
     PixelParts changes;
