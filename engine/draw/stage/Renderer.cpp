@@ -111,7 +111,11 @@ void Renderer::DrawOnBackdrop(KeptPicture& picture, const std::vector<PixelPart>
         picture.backdrop->BindLit();
         DrawParts(sight, rectangles, Which::resting);
         picture.backdrop->BindShaded(rectangles);
+        PictureValues withoutSun = sight.Values();
+        withoutSun.sun = Vector3(0);
+        SetValues(withoutSun);
         DrawParts(sight, rectangles, Which::restingInShade);
+        SetValues(sight.Values());
         passingShadows.KeepSun(sight, *picture.backdrop, rectangles);
     }
     picture.backdrop->CopyTo(picture.drawn, parts);
@@ -128,14 +132,13 @@ PixelParts Renderer::Look(Sight& sight, const Stage& stage, const View& view, co
     return changed;
 }
 
+void Renderer::SetValues(const PictureValues& now) {
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, values);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof now, &now, GL_STREAM_DRAW);
+}
+
 void Renderer::DrawShadows(Sight& sight) {
-    PictureValues shaded = sight.Values();
-    shaded.sun = Vector3(0);
-    for (const auto& [buffer, content] :
-         {std::tie(withoutSun, std::as_const(shaded)), std::tie(values, sight.Values())}) {
-        glBindBufferBase(GL_UNIFORM_BUFFER, 0, buffer);
-        glBufferData(GL_UNIFORM_BUFFER, sizeof content, &content, GL_STREAM_DRAW);
-    }
+    SetValues(sight.Values());
     if (!sight.resting.HaveChanged() && !sight.moving.HaveChanged()) return;
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
@@ -175,7 +178,6 @@ void Renderer::DrawParts(const Sight& sight, const std::vector<PixelPart>& parts
     glFrontFace(GL_CW);  // since the highest row comes first
     glEnable(GL_SCISSOR_TEST);
     glBindTexture(GL_TEXTURE_2D, isOfRest ? sight.shadow.RestingMap() : sight.shadow.Map());
-    if (which == Which::restingInShade) glBindBufferBase(GL_UNIFORM_BUFFER, 0, withoutSun);
     const Color& back = sight.Background();
     glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
     for (const PixelPart& part : parts) {
@@ -188,7 +190,6 @@ void Renderer::DrawParts(const Sight& sight, const std::vector<PixelPart>& parts
         std::erase_if(figures, [&](const SeenFigure* seen) { return !IsOf(which, *seen); });
         DrawAll(std::move(figures));
     }
-    if (which == Which::restingInShade) glBindBufferBase(GL_UNIFORM_BUFFER, 0, values);
     glDisable(GL_SCISSOR_TEST);
     glFrontFace(GL_CCW);
     glDisable(GL_DEPTH_TEST);

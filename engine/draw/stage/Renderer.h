@@ -50,6 +50,8 @@ public:
 private:
     // Looks at the stage, and gets everything ready to draw the parts that have changed.
     PixelParts Look(Sight& sight, const Stage& stage, const View& view, const Target& target);
+    // What all shaders know of the picture from now on.
+    void SetValues(const PictureValues& now);
     void DrawShadows(Sight& sight);
     void DrawParts(KeptPicture& picture, const PixelParts& now);
     // What rests there comes from the backdrop.
@@ -82,7 +84,7 @@ private:
     EdgeSmoother edgeSmoother;
     PassingShadows passingShadows;
     Matrix toPart{1};  // from the world to the part of the picture that is drawn now, which reaches from -1 to 1
-    GlBuffer values, withoutSun;
+    GlBuffer values;
     GlVertexArray noPoints;  // for shapes that a shader makes up by itself
     std::map<std::string, Shader> shaders;
 };
